@@ -96,4 +96,8 @@ test('what a colleague has found by comparing prices is looked at before goods a
   await tap('确定');
   await screen.findByText('单据已有变化，请核对后再处理');
   expect(odrerDemandTransfer).not.toHaveBeenCalled();
+  act(() => Layer.closeAll());
+  await tap('已转比价');
+  await screen.findByText('苏州石桥五金有限公司');
+  await screen.findByText('¥11.2000');
 });

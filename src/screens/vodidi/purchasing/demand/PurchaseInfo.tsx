@@ -15,7 +15,8 @@ import { quantityText } from './productDemand';
 /** Whether nothing has been bought yet. */
 const isOpen = (state?: DemandState): boolean => state === 'Approval_Wait' || state === 'Approval_Agree' || state === 'Already_Fail';
 
-const factsOf = (line: PurchaseLine, { demandType, state }: PurchaseDemand): Fact[] => {
+/** What is bought for a demand, from whom and on which terms. */
+export const purchaseFacts = (line: PurchaseLine, { demandType, state }: PurchaseDemand): Fact[] => {
   const isProduct = demandType === 'Sure_Product';
   const { supplierEnterpriseName, unitPrice, deliveryDate, demandDeliveryTime, paymentTerms } = line;
   const price = knownCurrency(unitPrice, { format: true, fixed: isProduct ? 4 : knownPriceDecimals() });
@@ -51,7 +52,7 @@ export function PurchaseInfo({ doc }: { doc: PurchaseDemand }): React.ReactNode 
         lines={doc.orderDemandItemDTOS ?? []}
       />
       {lines.map((line, index) => (
-        <KtTextList key={index} title={`采购信息${String(index + 1).padStart(2, '0')}`} list={factsOf(line, doc).map(toRow)} />
+        <KtTextList key={index} title={`采购信息${String(index + 1).padStart(2, '0')}`} list={purchaseFacts(line, doc).map(toRow)} />
       ))}
     </View>
   );

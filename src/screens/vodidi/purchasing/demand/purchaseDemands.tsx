@@ -25,7 +25,7 @@ import { DemandDialog, type EnteredDemand } from './DemandDialog';
 import { attachmentFields, requesterFields } from './demandFields';
 import { type DemandHead, demandHeadOf, headBody, quantityText } from './productDemand';
 import { ProductTransferDialog } from './ProductTransferDialog';
-import { PurchaseInfo } from './PurchaseInfo';
+import { purchaseFacts, PurchaseInfo } from './PurchaseInfo';
 import { classTransferBody, productTransferBody } from './transfer';
 
 const orderType = 'Purchase';
@@ -168,6 +168,13 @@ const factsOf = (demand: PurchaseDemand): Fact[] => {
   return [['需求单号', approveNo], ...(demandType === 'Sure_Product' ? [] : ofClass), ['价格描述', priceDesc]];
 };
 
+/** Where prices were compared, a card says what that has found: supplier, product and price. */
+const comparedFacts = (demand: PurchaseDemand): Fact[] => {
+  const [found] = demand.orderDemandMerchandiseDTOS ?? [];
+  if (!found) return factsOf(demand);
+  return [['需求单号', demand.approveNo], ...purchaseFacts(found, demand).slice(0, 3), ['品名', demand.className]];
+};
+
 const attachmentFact = ({ orderAccessory, orderAccessoryName }: PurchaseDemand): Fact[] =>
   orderAccessory ? [{ label: '附件', render: () => <AccessoryPreview files={pathsIn(orderAccessory)} name={orderAccessoryName} /> }] : [];
 
@@ -212,7 +219,7 @@ const classDemands = approvedKind({
     inState('待提交', 'Submit_Wait', 'Not_Sure_Product'),
     inState('待审批', 'Approval_Wait', 'Not_Sure_Product'),
     inState('已审批', 'Approval_Agree', 'Not_Sure_Product'),
-    inState('已转比价', 'TRANSFER_PRICE', 'Not_Sure_Product'),
+    { ...inState('已转比价', 'TRANSFER_PRICE', 'Not_Sure_Product'), facts: comparedFacts },
     inState('已转采购', 'Already_Handle', 'Not_Sure_Product'),
     inState('已失效', 'Already_Fail', 'Not_Sure_Product'),
   ],
