@@ -284,6 +284,7 @@ it.each([
   ['a manufacture order', { manufactureSn: 'ZL1', productName: '釉面砖 400×800' }, 'ZL1', false, '釉面砖 400×800'],
   ['a delivery that is scanned', { sponsor: '春晖装饰' }, 'TY1', false, '春晖装饰'],
   ['one of two deliveries with a number', { sponsor: '春晖装饰' }, 'TY1', true, '春晖装饰'],
+  ['a file about a supplier', { name: '营业执照', supplierName: '青禾建材' }, '营业执照', false, '青禾建材'],
   ['a customer with a number in the name', { customerName: '3M' }, '3M', false, ''],
   ['a group of goods', { items: [tile] }, '瓷砖2组', false, ''],
 ])('%s is told from others of its name', (_what, record, label, isShared, expected) => {

@@ -11,6 +11,9 @@ interface Offered extends ProductRecord {
   shortName?: string;
   companyName?: string;
   customerName?: string;
+  /** A file's name, and the supplier that it is about. */
+  name?: string;
+  supplierName?: string;
   semiProductName?: string;
   /** The customer of a document that is scanned. */
   sponsor?: string;
@@ -48,9 +51,10 @@ export function distinction(offered: object, label = '', isShared = false): stri
   // The names of projects may contain that of a class of goods, and mean none of them.
   const isNamedBy = (...names: (string | undefined)[]): boolean => names.some((name) => name && label.startsWith(name));
   const unsaid = (...facts: (string | undefined)[]): string => getFormatShowName(facts.filter((fact) => fact && !label.includes(fact)));
-  const { staffName, staffNo, departmentName, positionName, shortname, shortName, companyName, customerName } = record;
+  const { staffName, staffNo, departmentName, positionName, shortname, shortName, companyName, customerName, name, supplierName } = record;
   if (isNamedBy(staffName)) return unsaid(departmentName, positionName, staffNo);
   if (isNamedBy(shortname, shortName)) return unsaid(companyName || customerName);
+  if (supplierName && isNamedBy(name)) return unsaid(supplierName);
   const content = /^[\w-]*\d[\w-]*$/.test(label) ? unsaid(...contentOf(record)) : '';
   const facts = unsaidFacts(record, `${label} ${content}`);
   if (isShared) return getFormatShowName([content, facts, getUnitName(record), record.productCode ?? record.materialCode]);
