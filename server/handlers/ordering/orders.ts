@@ -27,6 +27,7 @@ import { listedFor } from '../../world/ordering/orderSides';
 import { approveVehicle, vehicleOrderCategory } from '../../world/administration/vehicles';
 import { sellerIn } from '../../world/zezeva/partnerRelations';
 import { findPartner } from '../../world/partners';
+import { findStaff } from '../../world/staff';
 import { allOrders, findOrder, orders, partnerOrders, setState, specialOrders, type StoredOrder } from '../../world/ordering/orders';
 import { asSpecial, isSpecial } from '../../world/specialSales/consignments';
 import { make } from '../../world/specialSales/making';
@@ -307,7 +308,11 @@ export const orderOperations = {
         orders
           .filter(({ orderType, orderNo }) => orderType === body['orderType'] && orderNo.includes(body['condition'] ?? ''))
           .filter(({ supplierEnterpriseId }) => !body['supplierId'] || supplierEnterpriseId === String(body['supplierId']))
-          .map(({ orderNo }) => ({ orderNo })),
+          .map(({ orderNo, createUser, createDate }) => ({
+            orderNo,
+            createStaffName: findStaff(createUser)?.staffName,
+            createDateStr: new Date(createDate).toLocaleDateString('sv'),
+          })),
         body,
       ),
 
