@@ -20,6 +20,7 @@ import { agentOrders } from '@/screens/zezeva/agent/orders/agentOrders';
 import { AgentSendModal } from '@/screens/zezeva/orders/sendDialogs';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { listedOrders, orderOperations } from '../../server/handlers/ordering/orders';
+import { organization } from '../../server/handlers/organization';
 import { receiving } from '../../server/handlers/receiving/stockIn';
 import { takeBack as takeReceivedBack } from '../../server/world/receiving/stockIn';
 import { waitingBills } from '../../server/world/finance/invoices';
@@ -350,6 +351,22 @@ test('the sum above a searched list is that of the orders found', async () => {
   await screen.findByText('共有1条业务信息,总金额为0.0184万元');
   screen.unmount();
 });
+
+test.each([
+  ['no_connect', 1],
+  // Their own staff may have placed it.
+  ['connect', 0],
+])(
+  'an order names the colleague who has placed it for a customer, but no staff of the customer: %s',
+  async (zezevaDemandConnection, count) => {
+    connectStandIn([secrecy, ordering, orderOperations, organization]);
+    const { orderNo } = Object.assign(orderInStock(), { zezevaDemandConnection });
+    open(VodidiSaleOrderDetail, { ...page, orderNo });
+    await screen.findByText(orderNo);
+    expect(screen.queryAllByText('王芳')).toHaveLength(count);
+    screen.unmount();
+  },
+);
 
 test('the outside order of one linked vehicle is not that of the next', async () => {
   open(VodidiPurchaseDomestic, { ...page, tabIndex: '受订' });

@@ -4,6 +4,7 @@ import type { Id, OrNull } from '../../endpoint';
 import type { CompanyInfo } from '@/api/records/account/companyRecord';
 import type { ProductNames } from '@/core/productTexts';
 import type { Connection } from '@/vocabulary/orders';
+import type { Staff } from '../people/staff';
 import type { LineGrade } from '../saleProjects/grades';
 
 /** A packing of a product: how many smaller units are in one larger unit. */
@@ -229,6 +230,7 @@ export interface Order extends Parties, PaymentDates, Measures {
   packingConfirm?: string;
   createDate?: WrittenDate;
   createUser?: string;
+  staff?: Staff;
   senderAddressId?: Id;
   orderMerchandiseDTO?: OrderLine[];
 

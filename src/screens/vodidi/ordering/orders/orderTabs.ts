@@ -5,7 +5,8 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import type { RouteParams } from '@/components/page/pageProps';
 import { unit } from '@/core/unit';
 import { isKnown } from '@/core/unit/money';
-import { type Tab, tab } from '@/documents/kind';
+import { type Fact, type Tab, tab } from '@/documents/kind';
+import { withMakers } from '@/documents/makers';
 import type { Operation, Page } from '@/documents/operation';
 import { partnerOwner } from '@/documents/owners';
 import { approvalOrderState, consignmentStates, type OrderState, orderStates } from '@/vocabulary/orders';
@@ -26,6 +27,8 @@ interface Sides {
   category?: string;
   /** The customer or supplier, as cards name them. */
   partner: (doc: Order | Consignment) => [label: string, name?: string];
+  /** Whether the company's own staff have placed an order: only then does it say who. */
+  isOurs?: (order: Order) => boolean;
   /** The operations of an order in each state, and those of a consignment. */
   orders: Partial<Record<OrderState, readonly Operation<Order>[]>>;
   consignments: Partial<Record<OrderState, readonly Operation<Consignment>[]>>;
@@ -91,7 +94,7 @@ function orderTabs(trade: Trade): Tab<any>[] {
   const { orderType, category, partner, others = () => [], orders, consignments, batch, changes, own } = trade;
   const { states = everyState, shipsFrom = inStock, query: queries = {} } = trade;
   const { additions = additionsTo(orderType), dates = vodidiOrder.queryDeliveryTimeOfOrder } = trade;
-  const { isMeasured = () => true } = trade;
+  const { isMeasured = () => true, isOurs } = trade;
   const { line: toLine = productLine, consignedLine = withOrderNumber(toLine), lineFacts } = trade;
   const shared = {
     Card: OrderCard,
@@ -114,17 +117,20 @@ function orderTabs(trade: Trade): Tab<any>[] {
     /** A line shows its state if the order has another one: a part of the goods may have left already. */
     const lineOf = (order: Order, line: OrderLine): ToLine =>
       line.orderStatus && line.orderStatus !== order.orderStatus ? withState(shown) : shown;
+    const placedBy = (order: Order): Fact[] => (isOurs?.(order) && order.staff?.staffName ? [['下单人', order.staff.staffName]] : []);
     const entry: Tab<Order> = {
       ...shared,
       ...orderSearch(orderType, false),
+      ...(isOurs && { complete: withMakers }),
       title: state === 'all' ? '全部' : orderStates[state],
       value: state,
       list: call(vodidiOrder.getSaleOrderInfo, query),
       Body: datedBody({ orderType, accepted: dates }, isMeasured),
       ...sumOfOrders(query, state === 'all'),
       lines: (order, page) => goodsOf(order).map((line) => lineOf(order, line)(line, page)),
-      facts: (order) => [['订单号', order.orderNo], partner(order), ...others(order)],
+      facts: (order) => [['订单号', order.orderNo], partner(order), ...others(order), ...placedBy(order)],
       onDetail: {
+        headFacts: placedBy,
         lines: (order, page) => goodsOf(order).map((line) => withWarehouse(lineOf(order, line), lineFacts)(line, page)),
         facts: (order, page) => orderFacts(order, additions, page, isMeasured(order)),
       },

@@ -83,6 +83,7 @@ export const purchaseOrders: Kind = {
   ...orderKind({
     orderType: 'Purchase',
     partner: ({ supplierName }) => ['供应商', supplierName],
+    isOurs: () => true,
     orders: {
       PENDING_REVIEW_ORDER_STATUS: [
         cancel,

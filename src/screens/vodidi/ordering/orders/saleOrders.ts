@@ -71,6 +71,8 @@ export const saleOrders: Kind = withSecrecy({
     orderType: 'Sale',
     category: 'OrderCategory_Normal_Order',
     partner: ({ customerName, supplierName }) => ['客户名称', customerName ?? supplierName],
+    // A connected customer's own staff may have placed the order.
+    isOurs: ({ zezevaDemandConnection }) => zezevaDemandConnection === 'no_connect',
     orders: {
       PENDING_REVIEW_ORDER_STATUS: [
         cancelWaiting,
