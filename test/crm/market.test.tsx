@@ -15,11 +15,12 @@ import { geographicMarkets } from '@/screens/crm/market/geography/geographicMark
 import { marketOf, marketValues, nowhere, placeOf } from '@/screens/crm/market/geography/markets';
 import { CrmMarketPolicyAnalysisDetail } from '@/screens/crm/market/policies/CrmMarketPolicyAnalysisDetail';
 import { promotionTitle } from '@/screens/crm/market/policies/policyAnalysis';
+import { CrmSatisfactionExpectationStatistics } from '@/screens/crm/market/screens';
 import { crmCustomers } from '../../server/handlers/crm/customers';
 import { crmMarketFigures } from '../../server/handlers/crm/behaviour';
 import { crmMarketRecords } from '../../server/handlers/crm/market';
 import { readAs } from '../../server/world/approvals';
-import { expenses, expensesFor, geographicMarkets as storedMarkets, preferences as stored } from '../../server/world/crm/market';
+import { expenses, expensesFor, geographicMarkets as storedMarkets, grumbles, preferences as stored } from '../../server/world/crm/market';
 import { connectStandIn, open, outcome, pick, press, tap, type } from '../standIn';
 
 const tables = [crmCustomers, crmMarketFigures, crmMarketRecords];
@@ -215,6 +216,20 @@ test('what costs a lot waits for the general manager once a leader has agreed to
   expect(outcome(() => agree('wangfang'))).toBe('单据状态已变更，请刷新后重试');
   agree('shenguoping');
   expect(['wangfang', 'shenguoping'].map(stateFor)).toEqual(['APPROVAL', 'APPROVAL']);
+});
+
+it('answers a complaint once, and the form says which', async () => {
+  connectStandIn(tables);
+  const complaint = grumbles[0]!;
+  open(CrmSatisfactionExpectationStatistics);
+  await press('答复');
+  await screen.findByText(`上海春晖装饰有限公司 ${complaint.content}`);
+  complaint.contentList = [{ content: '明天上门换货' }];
+  await type('回复内容', '打九折，不换货');
+  await tap('确定');
+  await screen.findByText('单据已有变化，请核对后再处理');
+  await screen.findByText(/明天上门换货/);
+  expect(screen.queryByText(/打九折/)).toBeNull();
 });
 
 it.each([

@@ -32,6 +32,7 @@ const reply = operation({
   point: '新增',
   needed: 'never',
   isSilent: true,
+  isVerdict: true,
   ask: () =>
     form<{ text?: Choice }>('答复', [
       {

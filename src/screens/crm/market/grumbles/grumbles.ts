@@ -16,6 +16,8 @@ export const grumbles: Kind<Grumble> = {
       title: '客户吐槽',
       detail: asListed,
       Card: GrumbleCard,
+      owner: ({ purchaserName }) => ({ company: { name: purchaserName } }),
+      facts: ({ content }) => [['吐槽内容', content]],
       list: call(vodidiOrder.queryComplaintInformationComplain, answerable),
       search: () => [
         choiceField(
