@@ -17,7 +17,7 @@ import { crmCustomers } from '../../server/handlers/crm/customers';
 import { crmLeads } from '../../server/handlers/crm/leads';
 import { samplesHandedIn } from '../../server/handlers/quality/submissions';
 import { organization } from '../../server/handlers/organization';
-import { dueOf, findCrmCustomer, leads } from '../../server/world/crm/customers';
+import { crmCustomers as customers, dueOf, findCrmCustomer, leads } from '../../server/world/crm/customers';
 import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
 const everything = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '停启用']) };
@@ -196,6 +196,18 @@ test('a customer is tracked with its terms, though its record does not repeat wh
   open(CrmCustomerTrackingDetail, { companyId, companyName, crmCompanyId, tabValue: 'TODAY_TRACK', ...everything });
   await screen.findByText(/^有款|^货到/);
   await screen.findByText('展会');
+});
+
+test.each([
+  ['customer', CrmCustomerTracking, customers],
+  ['lead', CrmCustomerClueTracking, () => leads.filter(({ status }) => status === 'TRACKING')],
+])('whoever tracks a %s reads what a colleague has just agreed with them', async (_who, Screen, tracked) => {
+  const { companyName, trackings } = tracked().find((each) => dueOf(each) === 'TODAY_TRACK')!;
+  open(Screen, everything);
+  await screen.findByText(companyName);
+  trackings.unshift({ ...trackings[0], clueResult: '已订五百箱' });
+  await tap('跟踪');
+  await screen.findByText(/已订五百箱/);
 });
 
 test('a part of the leads that a search leaves empty can still be given up', async () => {

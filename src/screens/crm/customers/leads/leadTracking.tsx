@@ -7,7 +7,7 @@ import { type BodyProps, type Kind, tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import { CustomerCard } from '../kit/CustomerCard';
 import { Trackings } from '../tracking/CustomerLines';
-import { dueTabs, trackingRecords } from '../tracking/dueTabs';
+import { dueTabs, lastAgreed, trackingRecords } from '../tracking/dueTabs';
 
 /** The tab for a lead's tracking records, whichever tab the lead stands in. */
 const records = tab<TrackedCustomer>({
@@ -34,6 +34,12 @@ export const leadTracking: Kind = {
     ...dueTabs({
       from: crmCustomerVisit.getClueNotTrackPageList,
       detail: ({ crmCompanyId }) => call(crmCustomerVisit.getClueCustomerPageDetail, { crmCompanyId }),
+      onDetail: {
+        complete: (found, page) =>
+          Promise.all(
+            found.map(async (lead) => ({ ...lead, ...(await lastAgreed(crmCustomerVisit.getClueNotTrackPageDetail, lead, page)) })),
+          ),
+      },
       Body: ({ doc }: BodyProps<DueCustomer>) => <CustomerCard customer={doc} />,
       records:
         () =>

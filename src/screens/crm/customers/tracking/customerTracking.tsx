@@ -9,8 +9,9 @@ import { tellUnread } from '@/core/overlay/unread';
 import type { BodyProps, Kind } from '@/documents/kind';
 import { toRow } from '@/documents/facts';
 import { knowing } from '@/documents/knowing';
+import type { Page } from '@/documents/operation';
 import { CustomerCard } from '../kit/CustomerCard';
-import { dueTabs, trackingRecords } from './dueTabs';
+import { dueTabs, lastAgreed, trackingRecords } from './dueTabs';
 
 const search = () => {
   const inUse = () => ({ status: '0' });
@@ -25,14 +26,17 @@ const search = () => {
 
 type Known = DueCustomer & CustomerTerms;
 
-/** Adds the terms to customers. If the terms can't be read, the customer is shown without them. */
-const withTerms = (customers: DueCustomer[]): Promise<Known[]> =>
+/** Adds the terms to customers, and what was agreed last. If these can't be read, the customer is shown without them. */
+const withTerms = (customers: DueCustomer[], page: Page): Promise<Known[]> =>
   Promise.all(
     customers.map(async (customer) => {
       const { companyName, companyId } = customer;
-      // oxlint-disable-next-line local/unknown-is-not-none -- the terms are only shown.
-      const terms = await crmCustomerVisit.getCustomerTrackPolicy({ companyName, companyId }).catch(tellUnread);
-      return { ...customer, ...terms };
+      const [terms, agreed] = await Promise.all([
+        // oxlint-disable-next-line local/unknown-is-not-none -- the terms are only shown.
+        crmCustomerVisit.getCustomerTrackPolicy({ companyName, companyId }).catch(tellUnread),
+        lastAgreed(crmCustomerVisit.getCustomerNotTrackPageListDetails, customer, page),
+      ]);
+      return { ...customer, ...terms, ...agreed };
     }),
   );
 

@@ -1,14 +1,30 @@
 import { dateText } from '@/core/unit/dates';
 import { call, type Endpoint, type PageOf } from '@/api/endpoint';
+import type { TrackedCustomer } from '@/api/records/crm/customers';
 import type { DueCustomer, DueQuery, TrackingDue } from '@/api/records/crm/leads';
+import { tellUnread } from '@/core/overlay/unread';
 import { type Tab, tab } from '@/documents/kind';
-import { type Opener, operation } from '@/documents/operation';
+import { type Opener, operation, type Page } from '@/documents/operation';
 import { customerOwner, phoneText } from '../kit/CustomerCard';
 import { Supervisors } from './CustomerLines';
 import { track } from './tracking';
 
 /** The title of the details that show tracking records instead of the customer. Also the `type` of their route. */
 export const trackingRecords = '查看跟踪记录';
+
+/**
+ * What was agreed with a customer last, read from their tracking records. The detail leaves it out, and a colleague may have talked to them
+ * since the list was read.
+ */
+export const lastAgreed = (
+  records: Endpoint<Pick<TrackedCustomer, 'companyId'>, TrackedCustomer | undefined>,
+  { companyId }: DueCustomer,
+  { read }: Page,
+): Promise<Pick<DueCustomer, 'nextClueTime' | 'clueResult'> | void> =>
+  read(call(records, { companyId })).then((found) => {
+    const [last] = found?.clueTrackDetailDTOS ?? [];
+    return last && { nextClueTime: last.nextClueTime, clueResult: last.clueResult };
+  }, tellUnread);
 
 interface Due extends Partial<Tab<DueCustomer>> {
   from: Endpoint<DueQuery, PageOf<DueCustomer>>;
