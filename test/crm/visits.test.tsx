@@ -22,7 +22,7 @@ import { crmCustomers } from '../../server/handlers/crm/customers';
 import { crmVisits } from '../../server/handlers/crm/visits';
 import type { Handlers } from '../../server/handlers/handler';
 import { organization } from '../../server/handlers/organization';
-import { signVisit, writeRecord } from '../../server/world/crm/visits';
+import { addVisit, signVisit, writeRecord } from '../../server/world/crm/visits';
 import { findStaff } from '../../server/world/staff';
 import { connectStandIn, open, pick, press, tap, type } from '../standIn';
 
@@ -360,6 +360,14 @@ it('lets somebody leave who has written the result already', async () => {
   open(CrmCommonCustomerTab, { companyId: '2102', tabIndex: 'visits' });
   await screen.findByText('签离');
   expect(screen.queryByText('填写结果')).toBeNull();
+});
+
+it('lets somebody leave whose colleague visits the same customer', async () => {
+  addVisit({ customerId: '2110', sign: 'SIGN_OUT' }, 'chenjing');
+  addVisit({ customerId: '2110' }, 'sunjiayi');
+  open(CrmCommonCustomerTab, { companyId: '2110', tabIndex: 'visits' });
+  await screen.findByText('签离');
+  screen.getByText('孙佳怡');
 });
 
 it('shows no money of orders as long as nobody knows whether it is secret', async () => {

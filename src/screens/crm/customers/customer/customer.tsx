@@ -15,6 +15,7 @@ import { withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { CustomerCard } from '../kit/CustomerCard';
 import { TrackingCard } from '../kit/TrackingList';
+import { isOwnVisit } from '../visits/recording';
 import { type ReportForm, reportRows, resultText } from '../visits/reports';
 import { ofVisits, signingIn, signOut } from '../visits/signing';
 import { photoFacts } from '../visits/visitRecords';
@@ -47,7 +48,7 @@ const roles = (title: string, value: string, flag?: true) =>
     ],
   });
 
-/** A visit in the list. The first one is the current visit. */
+/** A visit in the list. The user's newest one is the current visit: colleagues may visit the same customer. */
 type Listed = CustomerVisit & { isCurrent?: boolean };
 
 /** Whether the visitor still has to sign in or out. The result may be written before they sign out. */
@@ -78,13 +79,21 @@ const visits = tab({
   title: '拜访',
   value: 'visits',
   list: (page: Page) => call(crmCustomerVisit.getCustomerVisitItem, customerOf(page)),
-  complete: async (rows: Listed[]) => (await withMakers(rows)).map((visit, index) => ({ ...visit, isCurrent: index === 0 })),
+  complete: async (rows: Listed[]) => {
+    const visits = await withMakers(rows);
+    const current = visits.findIndex(({ staff }) => !staff?.staffId || isOwnVisit(staff));
+    return visits.map((visit, index) => ({ ...visit, isCurrent: index === current }));
+  },
   detail: noDetail,
   owner: ({ staff, interviewee, createDate }) => ({
     person: { staffName: interviewee || '-', avatar: staff?.avatar, date: unit.formatDate(createDate, 'YYYY.MM.DD') },
   }),
-  facts: (visit) =>
-    visit.result ? [['达成结果', resultText(visit.result)], ...(visit.info ? [['详细内容', visit.info] as Fact] : [])] : photoFacts(visit),
+  facts: (visit) => [
+    ['拜访人', visit.staff?.staffName],
+    ...(visit.result
+      ? [['达成结果', resultText(visit.result)] as Fact, ...(visit.info ? [['详细内容', visit.info] as Fact] : [])]
+      : photoFacts(visit)),
+  ],
   operations: [signIn!, leave!, writeResult],
 });
 
