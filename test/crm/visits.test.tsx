@@ -376,7 +376,7 @@ it('shows no money of orders as long as nobody knows whether it is secret', asyn
   expect(screen.queryByText(/¥/)).toBeNull();
 });
 
-it('shows no figures of one time under another', async () => {
+it('shows no figures of one time under another, and asks for missing ones with the next look', async () => {
   open(CrmCommonCustomerTab, { companyId: '2102', tabIndex: 'orders' });
   await tap('三十天内');
   await screen.findByText(/^总额/);
@@ -386,4 +386,7 @@ it('shows no figures of one time under another', async () => {
   await tap('本年');
   await screen.findByText('网络异常');
   expect(screen.queryByText(/^总额/)).toBeNull();
+  await tap('详情');
+  await tap('订单');
+  await screen.findByText(/^总额/);
 });

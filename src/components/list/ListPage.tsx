@@ -77,7 +77,7 @@ export abstract class ListPage<Row, Props = object, State = object> extends Base
   override componentDidUpdate({ isActive }: TabPageProps): void {
     if (!this.props.isActive || isActive) return;
     if (this.takeSearch()) void this.getList();
-    else if (this.list.isOld) void this.readAgain();
+    else if (this.list.isOld || this.list.phase === 'error') void this.readAgain();
   }
 
   get searchedBy(): FormValues {

@@ -154,7 +154,12 @@ class CommonCustomers extends ListPage<CommonCustomer, object, Regions> {
           <Text style={styles.total}>{isCounted ? `当前共有${noun}客户${total}个` : ''}</Text>
           <SafeBottom />
         </View>
-        <ReadAgain isActive={this.props.isActive} readAt={() => this.readAt} onOutdated={() => void this.readAgain()} />
+        <ReadAgain
+          isActive={this.props.isActive}
+          readAt={() => this.readAt}
+          hasFailed={() => this.list.phase === 'error'}
+          onOutdated={() => void this.readAgain()}
+        />
       </>
     );
   }
