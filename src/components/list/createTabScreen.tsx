@@ -41,6 +41,7 @@ export function createTabScreen<AnyTab extends Tab>(screen: TabScreen<AnyTab>): 
 
     private renderHeader = ({ tab }: { tab: AnyTab }): React.ReactNode => (
       <Header
+        isWhole
         title={typeof title === 'function' ? title(this.props) : title}
         center={this.props.center}
         onBack={back ? () => this.props.navigation.goBack() : undefined}
