@@ -12,7 +12,6 @@ import { yuan } from '@/core/unit/money';
 import type { Question } from '@/documents/ask';
 import type { Kind } from '@/documents/kind';
 import { operation } from '@/documents/operation';
-import { staffLabel } from '@/vocabulary/staff';
 import { recordTabs } from '../kit/staffRecords';
 
 /** The server takes no refusal. */
@@ -39,9 +38,9 @@ const confirm = operation({
   send: ({ salaryPayment }: SalaryPayment) => call(vodidiHuman.clickConfirmByBillNo, { billNo: salaryPayment?.billNo }),
 });
 
-/** The search field for the employee, whom the server knows by name here. */
+/** The search field for the employee. The server finds everybody of that name, so the condition doesn't say a number. */
 const staffRow = (): FormField =>
-  choiceField('员工姓名', 'searchName', 'staffName', choices(vodidiHuman.staffListSearchByNameAdd, staffLabel, 'staffName'));
+  choiceField('员工姓名', 'searchName', 'staffName', choices(vodidiHuman.staffListSearchByNameAdd, 'staffName', 'staffName'));
 
 /** Adds the number to a payment, which may only have it in another field. */
 const numbered = (payment: SalaryPayment): SalaryPayment => ({ ...payment, billNo: payment.billNo || payment.salaryPayment?.billNo });
