@@ -544,8 +544,8 @@ test.each<[string, Drawing<object> & { onDetail?: Drawing<object> }, string]>([
   ['no price that is secret', { sum: () => '总额：***', facts: () => [['单价', '***']] }, ''],
   [
     'who has made it, though the list of their own documents leaves that out',
-    { onDetail: { owner: () => ({ person: { staffName: '王芳' } }) } },
-    '王芳',
+    { onDetail: { owner: () => ({ person: { staffName: '王芳', staffNo: 'ZH0004' } }) } },
+    '王芳 ZH0004',
   ],
   [
     'what a cost comes to, not what was allowed',

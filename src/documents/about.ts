@@ -25,7 +25,7 @@ export function aboutOf(doc: unknown, page: Page, isDocument = true): Subject {
   if (!tab || !isDocument) return { document: getDistinctProductName(doc) || staffLabel(doc) };
   // Lists of the user's own documents leave their owner out. An approver opens these documents, too.
   const owner = (tab.owner ?? tab.onDetail?.owner)?.(doc);
-  const ownerName = owner && ('person' in owner ? owner.person.staffName : owner.company.name);
+  const ownerName = owner && ('person' in owner ? staffLabel(owner.person) : owner.company.name);
   const facts = [...(tab.headFacts?.(doc, page) ?? []), ...(tab.facts?.(doc, page) ?? [])]
     .map(toRow)
     .map(({ label, value }) => ({ label, text: String(value) }));

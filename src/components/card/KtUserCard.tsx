@@ -7,6 +7,8 @@ import { role } from '../theme';
 
 export interface CardPerson {
   staffName?: string;
+  /** Tells people of one name apart. */
+  staffNo?: string;
   departmentName?: string;
   positionName?: string;
   date?: React.ReactNode;
@@ -41,7 +43,7 @@ export const CallButton = ({ tel }: { tel: string }): React.ReactNode => (
 
 /** Who made a record: avatar, name, place in the company, and how to reach them. */
 export function KtUserCard({ user, center, right, showRight = true, avatar, isWhole, style }: KtUserCardProps): React.ReactNode {
-  const { staffName, departmentName, positionName, date, tel, avatar: picture } = user ?? {};
+  const { staffName, staffNo, departmentName, positionName, date, tel, avatar: picture } = user ?? {};
   const place = [departmentName, positionName].filter(Boolean).join(' / ');
   return (
     <View style={[styles.card, style]}>
@@ -49,18 +51,21 @@ export function KtUserCard({ user, center, right, showRight = true, avatar, isWh
       <View style={styles.center}>
         {center ?? (
           <>
-            {/* Goods and places stand here, too. */}
-            <Text numberOfLines={isWhole ? undefined : 2} style={styles.name}>
-              {staffName}
-            </Text>
+            <View style={styles.line}>
+              {/* Goods and places stand here, too. */}
+              <Text numberOfLines={isWhole ? undefined : 2} style={styles.name}>
+                {staffName}
+              </Text>
+              {Boolean(staffNo) && <Text style={styles.beside}>{staffNo}</Text>}
+            </View>
             {Boolean(place || date) && (
-              <View style={styles.below}>
+              <View style={styles.line}>
                 {Boolean(place) && (
                   <Text numberOfLines={1} style={styles.place}>
                     {place}
                   </Text>
                 )}
-                {Boolean(date) && <Text style={styles.date}>{date}</Text>}
+                {Boolean(date) && <Text style={styles.beside}>{date}</Text>}
               </View>
             )}
           </>
@@ -74,9 +79,9 @@ export function KtUserCard({ user, center, right, showRight = true, avatar, isWh
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12, paddingVertical: 8, backgroundColor: role.surface },
   center: { flex: 1 },
-  name: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
-  below: { flexDirection: 'row', gap: 8 },
+  line: { flexDirection: 'row', alignItems: 'baseline', gap: 8 },
+  name: { flexShrink: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
   place: { flexShrink: 1, fontSize: 12, lineHeight: 18, color: role.quiet },
-  date: { flexShrink: 0, fontSize: 12, lineHeight: 18, color: role.quiet },
+  beside: { flexShrink: 0, fontSize: 12, lineHeight: 18, color: role.quiet },
   call: { alignItems: 'center', justifyContent: 'center' },
 });

@@ -13,13 +13,9 @@ import { foundBy, tabsByState } from '@/documents/tabsByState';
 
 /** What records about the staff share: they are listed by state, and have the same search fields. */
 
-/** The person whom a record is about, and its date. The number is shown, since two people may have the same name. */
+/** The person whom a record is about, and its date. */
 export const staffOwner = ({ staffName, staffNo, departmentName, createDate }: HrRecord<string>): Owner => ({
-  person: {
-    staffName: staffName || '-',
-    departmentName: unit.getFormatShowName([departmentName, staffNo]),
-    date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm'),
-  },
+  person: { staffName: staffName || '-', staffNo, departmentName, date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
 });
 
 /** The first names of several people, or all if `isWhole`. Their numbers are shown, since two may have the same name. */
