@@ -263,6 +263,16 @@ test.each([
   await waitFor(() => expect(sent.map(([name]) => name)).toContain(method));
 });
 
+test('whoever decides on a cost reads who has advanced the money: others may have entered it', async () => {
+  const { dispatchNo } = Object.assign(
+    costs.find(({ status }) => status === 'Wait_Audit')!,
+    { advanceStaffName: '韩磊' },
+  );
+  open(VodidiControlApprovalCost, { ...everything, tabIndex: '待审批' });
+  await tap('审批');
+  await screen.findByText(new RegExp(`${dispatchNo} 韩磊 `));
+});
+
 test('a cost with wrong travel costs is not approved', async () => {
   const wrong = costs.find(({ travelCostError }) => travelCostError)!;
   open(VodidiControlApprovalCostDetail, { ...everything, id: wrong.id, tabValue: 'Wait_Audit' });

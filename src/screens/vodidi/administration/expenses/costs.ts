@@ -57,7 +57,10 @@ const facts =
     const category: Fact = [isCategory(state) ? '费用类别' : '费用名称', subjectName || costName];
     const sum: Fact = ['价税合计额', yuan(state === 'Already_Expense' ? submitMoney : money)];
     const linked = linkedFact(cost, page);
-    if (!page.isDetail) return [number, linked, customer, category, sum];
+    const advancer: Fact = ['垫付款人', advanceStaffName];
+    // An assistant enters the claims of many. What a cost doesn't have takes no line of its card.
+    const own = [...(advanceStaffName ? [advancer] : []), ...(cost.otherNo ? [linked] : [])];
+    if (!page.isDetail) return [number, ...own, customer, category, sum];
     return [
       number,
       linked,
@@ -65,7 +68,7 @@ const facts =
       category,
       ['部门名称', costDepartName],
       sum,
-      ['垫付款人', advanceStaffName] satisfies Fact,
+      advancer,
       ...(state === 'all'
         ? ([
             ['已立账金额', yuan(accountMoney)],
