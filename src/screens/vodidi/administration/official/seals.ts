@@ -78,16 +78,19 @@ const edit = editing({
 
 // What is shown
 
-/** The number of an application. An approved one has another number. */
-const numberOf = ({ approvalState, gzsyBillNo, sqBillNo }: SealUse): Fact =>
-  approvalState === 'Already_Audit' || approvalState === 'Use' ? ['公章使用单号', gzsyBillNo] : ['申请单号', sqBillNo];
+/** The number of an application: how it is called, and where it stands. An approved one has another number. */
+const numberIn = (state?: SealState): { title: string; name: 'gzsyBillNo' | 'sqBillNo' } =>
+  state === 'Already_Audit' || state === 'Use' ? { title: '公章使用单号', name: 'gzsyBillNo' } : { title: '申请单号', name: 'sqBillNo' };
 
-const facts = (seal: SealUse, { isDetail }: Page): Fact[] => [
-  numberOf(seal),
-  ['公章类型', sealsOf(seal).join(' / ')],
-  ['用途', seal.useInfo],
-  ...(isDetail ? [['用途描述', seal.useExplain] satisfies Fact, fileFact('附件', seal.fileUrl, seal.fileName)] : []),
-];
+function facts(seal: SealUse, { isDetail }: Page): Fact[] {
+  const { title, name } = numberIn(seal.approvalState);
+  return [
+    [title, seal[name]],
+    ['公章类型', sealsOf(seal).join(' / ')],
+    ['用途', seal.useInfo],
+    ...(isDetail ? [['用途描述', seal.useExplain] satisfies Fact, fileFact('附件', seal.fileUrl, seal.fileName)] : []),
+  ];
+}
 
 const inState = (title: string, approvalState: SealState) =>
   tab<SealUse>({
@@ -95,7 +98,7 @@ const inState = (title: string, approvalState: SealState) =>
     value: approvalState,
     list: call(vodidiControl.sealApprovalList, { approvalState }),
     complete: withMakers,
-    search: () => [{ type: 'input', title: '申请单号', name: 'sqBillNo' }, periodField],
+    search: () => [{ type: 'input', ...numberIn(approvalState) }, periodField],
     detail: ({ sealApprovalId, dispatchNo }) =>
       firstOf(call(vodidiControl.sealApprovalList, sealApprovalId ? { sealApprovalId } : { sqBillNo: dispatchNo })),
     approvals: ({ sqBillNo }) => ({ billNo: sqBillNo ?? '', approvalType: 'SEAL_APPROVAL' }),
