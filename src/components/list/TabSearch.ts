@@ -15,7 +15,7 @@ const isPeriod = ({ type }: FormField): boolean => type === 'daterange' || type 
 
 /** Only these are looked for in one tab after the other. Goods and numbers may have another id there, or stand in a single tab. */
 export const goesAlong = (field: FormField): boolean =>
-  isPeriod(field) || /客户|供应商|往来单位|公司名称|员工|部门|生产线/.test(field.title ?? '');
+  isPeriod(field) || /客户|供应商|往来单位|公司名称|员工|人$|部门|生产线/.test(field.title ?? '');
 
 /** What tells a condition from those of other tabs. The same partner may be sent by name in one tab, and by id in another. */
 const conditionOf = (field: FormField, names: SearchNames): string =>
