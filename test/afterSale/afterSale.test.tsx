@@ -15,7 +15,7 @@ import { organization } from '../../server/handlers/organization';
 import { page as paged } from '../../server/handlers/page';
 import { saleDemands } from '../../server/handlers/saleProjects/demand';
 import { saleProjects } from '../../server/handlers/saleProjects/project';
-import { accessorySales } from '../../server/world/afterSale/afterSale';
+import { accessorySales, repairs } from '../../server/world/afterSale/afterSale';
 import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
 
 const names = ['查询', '新增', '修改', '删除', '提交', '停启用', '审批', '取消', '分期付款'];
@@ -182,6 +182,14 @@ test.each(['', '宁波北岸商行有限公司'])('a sale can be given the custo
   await tap(/^SX/, -1);
   await tap('确定', -1);
   await waitFor(() => expect(accessorySales[0]).toMatchObject({ purchaseEnterpriseName: '上海江湾酒店有限公司', sourceProductId: '7005' }));
+});
+
+test('the list says who comes for a repair, and when', async () => {
+  const { startDate, endDate } = repairs.find(({ maintenanceDispatchList: people }) => people?.[0]?.staffName === '谭启明')!;
+  open(VodidiSaleAfterService, page);
+  await tap('已派工');
+  await screen.findByText('谭启明');
+  screen.getByText(`${String(startDate)} ~ ${String(endDate)}`);
 });
 
 test('a report that was sent back is cancelled as what its tab lists', async () => {

@@ -14,6 +14,7 @@ import { type Kind, noDetail, tab } from '@/documents/kind';
 import { adding } from '@/documents/usual';
 import { companyField } from '../../saleProjects/project/choiceFields';
 import { installedColumns, installerColumns } from '../kit/serviceTables';
+import { said } from '../returnable/reason';
 import { GoodsDialog } from './GoodsDialog';
 
 const search: FormField[] = [{ type: 'input', title: '客户名称', name: 'customerName' }, periodField];
@@ -41,7 +42,8 @@ const serviceIn = (title: string, status: InstallState) =>
     owner: ({ customerName, createDate }) => customerOwner(customerName, createDate),
     caption: ({ billNo }) => ({ left: `安装单号：${billNo ?? ''}` }),
     lines: ({ productList }) => (productList ?? []).map(toLine),
-    onDetail: { lines: undefined, headFacts: ({ billNo }) => [['安装单号', billNo]], Extra: Installed },
+    facts: ({ employeeList }) => said('安装人员', (employeeList ?? []).map(({ employeeName }) => employeeName).join('、')),
+    onDetail: { lines: undefined, facts: undefined, headFacts: ({ billNo }) => [['安装单号', billNo]], Extra: Installed },
   });
 
 /** Installations of goods at customers. */

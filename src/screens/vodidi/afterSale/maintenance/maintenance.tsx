@@ -84,12 +84,22 @@ const define = defining(listedPlan, '修改');
 
 const search: FormField[] = [{ type: 'input', title: '客户名称', name: 'customerName' }, periodField];
 
-const faultFacts = ({ approveNo, productName, faultName, urgency, faultDescribe }: Repair): Fact[] => [
+const productFacts = ({ approveNo, productName, faultName }: Repair): Fact[] => [
   ['申请单号', approveNo],
   ['产品名称', productName],
   ['故障名称', faultName],
-  ['紧急程度', urgency],
-  ['故障描述', faultDescribe],
+];
+
+const faultFacts = (repair: Repair): Fact[] => [...productFacts(repair), ['紧急程度', repair.urgency], ['故障描述', repair.faultDescribe]];
+
+const timeFacts = ({ startDate, endDate }: Repair): Fact[] =>
+  startDate ? [['计划服务时间', `${unit.formatDate(startDate)} ~ ${unit.formatDate(endDate)}`]] : [];
+
+/** Once somebody is sent, it counts when they come, and who. */
+const visitFacts = (repair: Repair): Fact[] => [
+  ...productFacts(repair),
+  ...timeFacts(repair),
+  ['维修人员', (repair.maintenanceDispatchList ?? []).map(({ staffName }) => staffName).join('、')],
 ];
 
 /** The people who do the repair, and their parts. */
@@ -112,12 +122,7 @@ const inState = (title: string, state: RepairState) =>
     onDetail: {
       headFacts: faultFacts,
       Extra: Dispatch,
-      facts: (repair, page) => [
-        ...(repair.startDate
-          ? [['计划服务时间', `${unit.formatDate(repair.startDate)} ~ ${unit.formatDate(repair.endDate)}`] as Fact]
-          : []),
-        ...(repair.payTerm ? [termsFact(repair, page, define)] : []),
-      ],
+      facts: (repair, page) => [...timeFacts(repair), ...(repair.payTerm ? [termsFact(repair, page, define)] : [])],
     },
     approvals: ({ approveNo }) => ({ billNo: approveNo, approvalType: 'AFTER_SALE_MAINTENANCE' }),
     showsRow: true,
@@ -133,7 +138,7 @@ export const repairs = approvedKind({
     { ...inState('待修改', 'Wait_Edit'), holds: ['Wait_Edit', REJECT] },
     inState('待审批', 'Wait_Approval'),
     inState('待派工', 'Approved'),
-    inState('已派工', 'DISPATCHED'),
+    { ...inState('已派工', 'DISPATCHED'), facts: visitFacts },
     inState('已失效', 'Already_Fail'),
   ],
   stateName: 'businessStatus',
