@@ -229,6 +229,16 @@ test('a return that a colleague has approved meanwhile keeps its invoice', async
   expect(first.invoiceNo).toBeTruthy();
 });
 
+test.each([
+  [false, '合计：¥108.00'],
+  [true, '合计：***'],
+])('the list says why goods come back, and what they come to unless that is secret (%s)', async (isSecret, sum) => {
+  connectStandIn([{ vodidiSale: { checkUserSecrecy: () => isSecret } }, ...tables]);
+  open(VodidiSaleReturn, granted('查询'));
+  await screen.findByText('刀柄开裂，三把无法使用');
+  expect(screen.getAllByText(sum)).not.toHaveLength(0);
+});
+
 test('a return that is scrapped ends with nothing in stock', () => {
   const returned = stored.find(({ state, lines }) => state === 'Sale_Return_Pending' && lines[0]!.product['materialId'] === '7002')!;
   approveReturn(returned.returnNo, 'wangfang', 'Already_Ratify');

@@ -9,11 +9,12 @@ import { unitPriceDecimal } from '@/components/page/companySettings';
 import { switchPoints } from '@/components/page/permissions';
 import { getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
+import { knownCurrency } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { type Fact, type Kind, tab } from '@/documents/kind';
-import { withSecrecy } from '@/orders/secrecy';
+import { moneyOn, withSecrecy } from '@/orders/secrecy';
 import { reasonFacts, said } from '../returnable/reason';
-import { itemsOf, returnItem } from './returnItems';
+import { itemsOf, returnItem, totalOf } from './returnItems';
 import { entering, moveTo, withdrawing } from './returnOperations';
 import { boughtReturns, methodOf, orderNoName, returnMethods, type ReturnSide, soldReturns, taxTypeMap } from './returnSides';
 
@@ -77,6 +78,8 @@ function returnsOf(title: string, side: ReturnSide, states: [title: string, stat
         approvals: ({ returnOfGoodsBillNo }) => ({ billNo: returnOfGoodsBillNo, approvalType }),
         headFacts: (doc) => headFacts(doc, side, state),
         lines: (doc) => itemsOf(doc).map((item) => returnItem(item, state, side.orderLabel)),
+        sum: (doc, page) => `合计：${moneyOn(page)(knownCurrency(totalOf(doc, state), { format: true, fixed: 2 }) ?? '--')}`,
+        facts: (doc) => reasonFacts({ ...doc, issuePic: undefined }),
         onDetail: {
           lines: (doc) => itemsOf(doc).map((item) => returnItem(item, state, side.orderLabel, true)),
           facts: (doc) => [...headFacts(doc, side, state), ...detailFacts(doc, side)],

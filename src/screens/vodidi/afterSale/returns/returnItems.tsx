@@ -6,7 +6,7 @@ import { knownPriceDecimals } from '@/components/page/companySettings';
 import { role } from '@/components/theme';
 import { getBaseUnitName, getDocumentProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { type Amount, knownCurrency } from '@/core/unit/money';
+import { type Amount, knownCurrency, math, reckoned } from '@/core/unit/money';
 
 /** A returned product, without price and quantity. */
 export const returnedProduct = (item: DeliveredProduct & { baseUnitName?: string }): ProductLine => ({
@@ -36,11 +36,17 @@ const counts: Partial<Record<ReturnState, Count[]>> = {
 
 export const itemsOf = ({ returnOfGoodsBillDetailDTOList }: GoodsReturn): ReturnItem[] => returnOfGoodsBillDetailDTOList ?? [];
 
+const quantityOf = (item: ReturnItem, state: ReturnState): Amount =>
+  (state === 'Sale_Return_Expired' ? item.newSaleTheFailureOf : undefined) ?? item.plannedReturnQuantity;
+
+/** What the returned goods come to. */
+export const totalOf = (doc: GoodsReturn, state: ReturnState): Amount =>
+  reckoned(math.add, ...itemsOf(doc).map((item) => reckoned(math.multiply, item.returnPrice, quantityOf(item, state))));
+
 /** A returned product with price and quantity, for lists and details. */
 export function returnItem(item: ReturnItem, state: ReturnState, orderLabel: string, isDetail = false): ProductLine {
   const product = returnedProduct(item);
-  const failed = state === 'Sale_Return_Expired' ? item.newSaleTheFailureOf : undefined;
-  const quantity = failed ?? item.plannedReturnQuantity;
+  const quantity = quantityOf(item, state);
   return {
     ...product,
     billNo: `${orderLabel}${item.orderNo ?? ''}`,
