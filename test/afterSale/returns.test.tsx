@@ -2,6 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { GoodsReturn } from '@/api/records/afterSale/returns';
 import type { GoodsResult } from '@/api/records/quality/goodsInspections';
 import { vodidiOrder } from '@/api/vodidiOrder';
+import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import type { Authority } from '@/core/store/records';
 import { addReturned, type EnteredLine, type EnteredReturn, toEntry, toGiven } from '@/screens/vodidi/afterSale/returns/returnEntry';
@@ -20,7 +21,10 @@ import { connectStandIn, open, pick, press, tap } from '../standIn';
 
 const tables: Handlers[] = [returns, returnable, ordering];
 beforeEach(() => connectStandIn(tables));
-afterEach(() => Toast.hide());
+afterEach(() => {
+  Layer.closeAll();
+  Toast.hide();
+});
 
 const granted = (...names: string[]) => ({
   authorityId: 8,
@@ -237,6 +241,15 @@ test.each([
   open(VodidiSaleReturn, granted('查询'));
   await screen.findByText('刀柄开裂，三把无法使用');
   expect(screen.getAllByText(sum)).not.toHaveLength(0);
+});
+
+test('a search for a customer says that it only offers those of its tab', async () => {
+  open(VodidiSaleReturn, granted('查询'));
+  await press('搜索');
+  await press('客户名称 请选择');
+  await screen.findByText('客户名称（待审批）');
+  fireEvent.changeText(await screen.findByPlaceholderText('搜索'), '北岸');
+  await screen.findByText('待审批中没有，请到其他状态查找');
 });
 
 test('a return that is scrapped ends with nothing in stock', () => {

@@ -103,8 +103,8 @@ export const fieldEditors: Record<FieldType, FieldEditor> = {
     icon: 'back',
     open: (picker) => (
       <Select
-        {...settingsOf(picker.field)}
         title={picker.field.title}
+        {...settingsOf(picker.field)}
         defaultValue={choiceOf(picker.entry)}
         onPress={picker.answer}
         onClear={clearing(picker)}

@@ -76,3 +76,9 @@ export const choiceField = <Name extends string>(
   list: ChoiceLoader,
   more: FieldSettings = {},
 ): Named<Name> => ({ type: 'select', title, name, attr: { searchName, list, ...more } });
+
+/** A row of a search whose look-up knows only what stands in the tab of this name. Its picker says so. */
+export const offeredIn = (tab: string, row: FormField): FormField => ({
+  ...row,
+  attr: { ...row.attr, title: `${row.title ?? ''}（${tab}）`, emptyText: `${tab}中没有，请到其他状态查找` },
+});

@@ -24,6 +24,8 @@ export interface SelectSettings {
   afterTick?: (ticked: Choice[], pressed: Choice) => Choice[];
   showSearchBar?: boolean;
   showAll?: boolean;
+  /** Stands above the choices in place of the row's title. */
+  title?: string;
   /** The text if there are no choices. It says why. */
   emptyText?: string;
   /** Whether the choice can be removed. Default: yes, unless the row is required or marked. */

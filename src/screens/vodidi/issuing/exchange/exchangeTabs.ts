@@ -3,7 +3,7 @@ import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import type { ChoiceLoader } from '@/components/picker/choice';
-import { choices, select } from '@/components/form/lookup';
+import { choices, offeredIn, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import type { Amount } from '@/core/unit/money';
 import type { Kind, Tab } from '@/documents/kind';
@@ -48,7 +48,7 @@ function exchangeTab(partner: string, entry: ExchangeTab): Tab<ExchangeDocument>
     ...tab,
     complete: withCompanies,
     owner: (doc) => ({ company: { ...customer(doc).company, staffName: doc.staff?.staffName } }),
-    search: (): FormField[] => [select(`${partner}名称`, 'customerId', 'customerName', partnersOf()), periodField],
+    search: (): FormField[] => [offeredIn(tab.title, select(`${partner}名称`, 'customerId', 'customerName', partnersOf())), periodField],
     caption: (doc) => ({ left: textOf(numberOf(doc)) }),
     lines: (doc) => itemsOf(doc).map((item) => exchangeLine(item, rowQuantityOf(item))),
     onDetail: {
