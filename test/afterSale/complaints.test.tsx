@@ -12,7 +12,7 @@ import { complaints } from '../../server/handlers/afterSale/complaints';
 import { frame } from '../../server/handlers/frame';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { returnable } from '../../server/handlers/afterSale/returnable';
-import { approveComplaint, complaints as stored, enterComplaint } from '../../server/world/afterSale/complaints';
+import { approveComplaint, complaints as stored, enterComplaint, inspect } from '../../server/world/afterSale/complaints';
 import { approveReturn } from '../../server/world/afterSale/returnCourse';
 import { returns } from '../../server/world/afterSale/returns';
 import { serve } from '../../server/world/approvals';
@@ -131,7 +131,7 @@ test('nobody can complain about what was not delivered', async () => {
   expect(screen.getByLabelText('订单号 请选择')).toBeDisabled();
 });
 
-test('a customer complains about what has arrived, and once that is approved the seller hears of it', () => {
+test('a customer complains about what has arrived, the seller hears of it once that is approved, and the customer of the answer', () => {
   const line = { materialId: '7001', orderQuantity: 40, unitPrice: 18.5 };
   const order = placePurchase({ customerId: '1001-2101', orderMerchandiseDTO: [line] }, { createUser: 'chunhui_trade' });
   setState(order, 'IN_THE_WAREHOUSE_ORDER_STATUS');
@@ -149,6 +149,16 @@ test('a customer complains about what has arrived, and once that is approved the
     returnWorkflowFlag: 'SALE_COMPLAINTS_PENDING',
     purchaseEnterpriseId: '2101',
   });
+  inspect();
+  const lines = [{ materialCode: 'CZ-600', businessDealPrice: 18.5, plannedReturnQuantity: 2 }];
+  const answer = { returnOfGoodsType: 'Exchange_Goods', returnOfGoodsBillDetailBOList: lines } as const;
+  complaints.vodidiOrder.saleProductComplaintDealWith(
+    { ...answer, sourceComplaintBillId: stored[0]!.id, orderNo, moduleId: 1 },
+    'wangfang',
+  );
+  expect(stored[1]).toMatchObject({ returnWorkflowFlag: 'PURCHASE_HAS_DONE', returnOfGoodsType: 'Exchange_Goods' });
+  approveReturn(returns[0]!.returnNo, 'shenguoping', 'Already_Fail');
+  expect(stored[1]!.returnWorkflowFlag).toBe('PURCHASE_QUALITY_CONTROL_PASS');
 });
 
 const tree: DepartmentNode[] = [

@@ -5,6 +5,7 @@ import {
   changeComplaint,
   complaintOfLine,
   complaints as all,
+  conclude,
   enterComplaint,
   findComplaint,
   inspect,
@@ -58,9 +59,7 @@ function handle(body: ComplaintHandling, userName: string): void {
       },
       userName,
     );
-  line.dealWithFalg = 1;
-  const returnWorkflowFlag = isSale ? 'SALE_HAS_DONE' : 'PURCHASE_HAS_DONE';
-  Object.assign(complaint, { returnWorkflowFlag, returnOfGoodsType: method, returnOfGoodsBillDetailDTOList: handled });
+  conclude(complaint, body);
 }
 
 /** The complaints of the user's company. */

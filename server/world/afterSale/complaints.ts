@@ -1,4 +1,4 @@
-import type { Complaint, ComplaintEntry, ComplaintLine, ComplaintState } from '@/api/records/afterSale/complaints';
+import type { Complaint, ComplaintEntry, ComplaintHandling, ComplaintLine, ComplaintState } from '@/api/records/afterSale/complaints';
 import type { OrderType } from '@/api/records/ordering/orders';
 import { ownCompany } from '../companies';
 import { approver, askFor, decide, readAs, requireAsked, servedUser, tellAsked, withhold } from '../approvals';
@@ -107,6 +107,19 @@ export function inspect(): void {
   }
 }
 
+/** The complaints of trading accounts, by those that our sales got from them. */
+const origins = new Map<StoredComplaint, StoredComplaint>();
+
+/** Ends a complaint, or opens it again if there is no `handling`. Whoever has entered it learns of that. */
+export function conclude(complaint: StoredComplaint, handling?: ComplaintHandling): void {
+  complaint.returnWorkflowFlag = `${side(complaint.orderType)}_${handling ? 'HAS_DONE' : 'QUALITY_CONTROL_PASS'}`;
+  complaint.returnOfGoodsType = handling?.returnOfGoodsType;
+  complaint.returnOfGoodsBillDetailDTOList = handling?.returnOfGoodsBillDetailBOList;
+  for (const line of complaint.complaintBillDetailDTOList) line.dealWithFalg = handling ? 1 : 0;
+  const origin = origins.get(complaint);
+  if (origin) conclude(origin, handling);
+}
+
 /** Decides on a complaint about purchased goods. Approved ones go to quality control, and those about our goods to the sales, too. */
 export function approveComplaint(complaintBillNo: unknown, userName: string, result: string, remark?: string): void {
   const complaint = requireAsked(findComplaint(complaintBillNo, 'PURCHASE_COMPLAINTS_PENDING'));
@@ -117,8 +130,9 @@ export function approveComplaint(complaintBillNo: unknown, userName: string, res
     judgedFrom: Date.now(),
   });
   const { orderNo, saleEnterpriseId, complaintBillDetailDTOList: complaintBillDetailBOList } = complaint;
-  if (isAgreed && saleEnterpriseId === ownCompany)
-    readAs('', () => enterComplaint({ orderType: 'Sale', orderNo, complaintBillDetailBOList }));
+  if (!isAgreed || saleEnterpriseId !== ownCompany) return;
+  const received = readAs('', () => enterComplaint({ orderType: 'Sale', orderNo, complaintBillDetailBOList }));
+  origins.set(received, complaint);
 }
 
 /** Enters a complaint. `goods` has the numbers of the company and the product, and `text` is "fault|description|pictures". */

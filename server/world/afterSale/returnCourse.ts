@@ -2,7 +2,7 @@ import type { GoodsReturn, ReturnState } from '@/api/records/afterSale/returns';
 import { math } from '@/core/unit/money';
 import { approver, decide, requireAsked } from '../approvals';
 import { billNumber, daysAgo } from '../dates';
-import { complaints } from './complaints';
+import { complaints, conclude } from './complaints';
 import { deliveries, type Delivery } from './deliveries';
 import { expectGoods, planReturn } from '../issuing/exchange';
 import { findPartner } from '../partners';
@@ -32,12 +32,7 @@ function plan(stored: StoredReturn): Plan {
 function giveUp(found: StoredReturn, state: ReturnState): void {
   found.state = state;
   const complaint = complaints.find(({ id }) => id === String(found.sourceComplaintBillId));
-  if (!complaint) return;
-  complaint.returnWorkflowFlag = found.orderType === 'Sale' ? 'SALE_QUALITY_CONTROL_PASS' : 'PURCHASE_QUALITY_CONTROL_PASS';
-  // Removes the old way of handling the goods.
-  delete complaint.returnOfGoodsType;
-  delete complaint.returnOfGoodsBillDetailDTOList;
-  for (const line of complaint.complaintBillDetailDTOList) line.dealWithFalg = 0;
+  if (complaint) conclude(complaint);
 }
 
 export function approveReturn(returnNo: string | undefined, userName: string, result: string, remark?: string): void {
