@@ -36,6 +36,12 @@ export const orderFacts = (order: Order, additions: OrderAdditions, page: Page, 
   ...certificateFacts(order),
 ];
 
+/** The vehicle of a consignment, by which people know it. Empty if there is none. */
+export function vehicleFacts({ numberPlate, driverName }: Consignment): [label: string, vehicle: string][] {
+  const vehicle = unit.getFormatShowName([numberPlate, driverName]);
+  return vehicle ? [['车辆', vehicle]] : [];
+}
+
 const person = (name = '', phone = ''): string => [name, phone].filter(Boolean).join(' ');
 const place = (name?: string, phone?: string, address?: string): string => [person(name, phone), address].filter(Boolean).join('\n');
 

@@ -51,6 +51,22 @@ test('a consignment names all orders whose goods it holds', async () => {
   await screen.findByText('订单号：CG1、CG2');
 });
 
+test('whoever confirms that goods have left reads on which vehicle they are', async () => {
+  const consignment = {
+    deliveryApplyNo: 'TY1',
+    orderStatus: 'TO_BE_DELIVERED_ORDER_STATUS',
+    numberPlate: '沪A·15069',
+    driverName: '李师傅',
+  };
+  const queryConsignmentNoteInfoPage = () => ({ itemList: [consignment], totalNum: 1, totalPage: 1, currentPage: 1 });
+  connectStandIn([{ vodidiOrder: { queryConsignmentNoteInfoPage } }, ...standIn], 'qinghe_trade');
+  open(Zezeva2SaleOrder);
+  await tap('待发');
+  await screen.findByText('车辆 沪A·15069 李师傅');
+  await tap('在途', -1);
+  await screen.findByText('TY1 沪A·15069 李师傅');
+});
+
 test.each([
   [inStock, false],
   ['all', true],

@@ -13,7 +13,7 @@ import { approvalOrderState, consignmentStates, type OrderState, orderStates } f
 import type { Dating } from '@/orders/shipping/deliveryDates';
 import { datedBody } from '@/orders/OrderBody';
 import { OrderCard } from '@/orders/OrderCard';
-import { type ConsignmentChanges, consignmentFacts, orderFacts } from '@/orders/orderFacts';
+import { type ConsignmentChanges, consignmentFacts, orderFacts, vehicleFacts } from '@/orders/orderFacts';
 import { goodsOf, productLine, type ToLine, type warehouseFacts, withOrderNumber, withState, withWarehouse } from '@/orders/orderGoods';
 import { orderSearch } from '@/orders/orderSearch';
 import { sumOfConsignments, sumOfOrders } from '@/orders/orderSums';
@@ -169,7 +169,7 @@ function orderTabs(trade: Trade): Tab<any>[] {
       Body: datedBody({ orderType, accepted: dates }),
       ...sumOfConsignments(orderType, state),
       lines: (consignment, page) => goodsOf(consignment).map((line) => consignedLine(line, page)),
-      facts: (consignment) => [numberOf(consignment), partner(consignment), ...others(consignment)],
+      facts: (consignment) => [numberOf(consignment), partner(consignment), ...others(consignment), ...vehicleFacts(consignment)],
       onDetail: {
         lines: (consignment, page) => goodsOf(consignment).map((line) => withWarehouse(consignedLine, lineFacts)(line, page)),
         facts: (consignment, page) => consignmentFacts(numberOf(consignment), consignment, changes, page),

@@ -16,6 +16,7 @@ import type { Page } from '@/documents/operation';
 import { partnerOwner } from '@/documents/owners';
 import { managersCell } from '@/orders/managers';
 import { OrderCard } from '@/orders/OrderCard';
+import { vehicleFacts } from '@/orders/orderFacts';
 import { byCode } from '@/orders/orderSearch';
 import { sumOfOrders } from '@/orders/orderSums';
 import { withSecrecy } from '@/orders/secrecy';
@@ -104,7 +105,11 @@ function shared(state: StateTab, { partner = customer }: SpecialOrders) {
     owner: (doc: SpecialOrder | SpecialConsignment) => partnerOwner(doc.companyInfo?.companyName || doc.customerName, doc),
     lines: (doc: SpecialOrder | SpecialConsignment) => cardLines(doc, state),
     sum: sumText,
-    facts: (doc: SpecialOrder | SpecialConsignment): [string, string?][] => [[label, numberOf(doc)], partner.fact(doc)],
+    facts: (doc: SpecialOrder | SpecialConsignment): [string, string?][] => [
+      [label, numberOf(doc)],
+      partner.fact(doc),
+      ...vehicleFacts(doc),
+    ],
     onDetail: {
       caption: (doc: SpecialOrder | SpecialConsignment) => ({ left: `${label}：${numberOf(doc)}`, right: managersCell(doc) }),
       lines: (doc: SpecialOrder | SpecialConsignment) => detailLines(doc, state),
