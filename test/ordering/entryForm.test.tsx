@@ -463,6 +463,17 @@ it('leaves the cart as it was when the terms of the order cannot be had, or a re
   act(() => Layer.closeAll());
 });
 
+it('says from whom the goods of the cart are ordered, since others may sell the same', async () => {
+  const com = { companyId: '2001', companyName: '青禾建材', supplierCompanyId: '3001', connectionFlag: 'connect' as const };
+  await mallRecord.saveStore({ com, cardInfo: [{ materialId: '7004', orderQuantity: 1, isMain: true, m_companyId: '2001', com }] });
+  open(VodidiMallShopCart);
+  await screen.findByText('青禾建材');
+  await tap('去下单 (1)');
+  // The cart lies behind the form.
+  await waitFor(() => expect(screen.getAllByText('青禾建材')).toHaveLength(2));
+  act(() => Layer.closeAll());
+});
+
 it('orders nothing of the cart before its prices of today could be read', async () => {
   const com = { companyId: '2001', companyName: '青禾建材', supplierCompanyId: '3001', connectionFlag: 'connect' as const };
   await mallRecord.saveStore({ com, cardInfo: [{ materialId: '7004', orderQuantity: 1, isMain: true, m_companyId: '2001', com }] });

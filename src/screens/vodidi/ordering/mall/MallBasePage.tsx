@@ -6,7 +6,7 @@ import { onRecovered } from '@/core/connection';
 import { onReturn } from '@/core/outdated';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
-import { askFor, dialog } from '@/documents/ask';
+import { askedAbout, askFor, dialog } from '@/documents/ask';
 import type { WithRel } from '@/orders/entry/orderSide';
 import type { OrderRow } from '@/orders/goods/orderLines';
 import { type Purchase, takeUpProduct } from './cartAdding';
@@ -106,7 +106,8 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
       isInDoubt: this.record.inDoubt?.some((name) => names.includes(name)),
       keep: (isInDoubt: boolean) => this.keepDoubt(names, isInDoubt),
     };
-    void askFor(dialog(PlaceOrderModal, { ...order, doubt, rel: this.permissions, showOrders }), () => order.onLeave?.([]));
+    const form = dialog(PlaceOrderModal, { ...order, doubt, rel: this.permissions, showOrders });
+    void askFor(askedAbout({ document: order.com.companyName ?? '' }, form), () => order.onLeave?.([]));
   }
 
   /** The mall has two routes. Its screens lead back to the one that is open. */
