@@ -4,6 +4,7 @@ import { Toast } from '@/core/overlay/Toast';
 import { Zezeva2PurchaseMaterialSupplier } from '@/screens/zezeva/account/files/fileScreens';
 import { Zezeva2PurchaseLimitedSupplierDetail, Zezeva2PurchaseLimitedSupplierList } from '@/screens/zezeva/account/limited/limitedScreens';
 import { Zezeva2UserWelfare } from '@/screens/zezeva/account/welfare/welfareScreens';
+import { organization } from '../../server/handlers/organization';
 import { purchasing } from '../../server/handlers/purchasing/purchasing';
 import { tradingFiles } from '../../server/handlers/zezeva/files';
 import { partnerOrders } from '../../server/world/ordering/orders';
@@ -20,6 +21,12 @@ test('whoever has no suppliers is shown no activities, and none are asked for', 
   await tap('订单管理');
   await waitFor(() => expect(screen.getAllByText('暂无数据')).toHaveLength(2));
   expect(asked).not.toHaveBeenCalled();
+});
+
+test('a sale says who sells', async () => {
+  connectStandIn([purchasing, organization], 'chunhui_trade');
+  open(Zezeva2PurchaseLimitedSupplierList);
+  await screen.findByText('杭州青禾建材有限公司');
 });
 
 test.each(['0', '012', '123456789012'])('%s pieces are not ordered', async (typed) => {

@@ -9,6 +9,7 @@ export type ActivityType = 'secondkill' | 'abulk';
 /** A supplier from whom an account buys. */
 export interface ActivitySupplier {
   supplierId?: Id;
+  companyName?: string;
   /** In percent. */
   taxRate?: Amount;
 }

@@ -8,6 +8,7 @@ import { KtImage } from '@/components/base/KtImage';
 import { Touch } from '@/components/base/Touch';
 import { KtDataList } from '@/components/list/KtDataList';
 import type { ListPhase } from '@/components/list/ListLoader';
+import { AboutLine } from '@/components/overlay/About';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { TabPageProps } from '@/components/page/pageProps';
 import { pagePermissions } from '@/components/page/granted';
@@ -69,6 +70,7 @@ export function GoodsTab({ navigation, route, tabValue = 'secondkill' }: Props):
   return (
     <View style={styles.page}>
       <FocusRefresh onUpdate={() => void load()} />
+      <AboutLine subject={{ document: supplier?.companyName ?? '' }} />
       {slots.length > 0 && (
         <ScrollView
           keyboardShouldPersistTaps="handled"

@@ -12,6 +12,7 @@ import { KtStepper } from '@/components/card/KtStepper';
 import { KtTextList } from '@/components/card/KtTextList';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { PhaseView } from '@/components/list/PhaseView';
+import { AboutLine } from '@/components/overlay/About';
 import { DetailView } from '@/components/page/DetailView';
 import type { PageProps } from '@/components/page/pageProps';
 import { pagePermissions } from '@/components/page/granted';
@@ -118,6 +119,7 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
     const shownMost = most > 0 ? most : 1;
     return (
       <>
+        <AboutLine subject={{ document: this.params.companyName ?? '' }} />
         <Picture path={productImg} />
         <View style={styles.block}>
           <View style={styles.prices}>
