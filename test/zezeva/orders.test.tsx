@@ -133,6 +133,13 @@ test('a trading account changes what it has ordered, until its seller has approv
   }
 });
 
+test('what one trading account orders from another is accepted after some minutes', () => {
+  const body = { customerId: '2001-2101', orderMerchandiseDTO: [{ materialId: '7001', orderQuantity: 40, unitPrice: 18.5 }] };
+  const placed = [0, 5].map((minutes) => placePurchase(body, { createUser: 'chunhui_trade', createDate: Date.now() - minutes * 60_000 }));
+  orderOperations.vodidiOrder.getSaleOrderInfo({ orderType: 'Purchase' }, 'chunhui_trade');
+  expect(placed.map(({ orderStatus }) => orderStatus)).toEqual(['PENDING_REVIEW_ORDER_STATUS', 'ACCEPT_ORDER_STATUS']);
+});
+
 test.each([
   ['seller', saleOrders, { billNo: 'XS1', approvalType: 'Custom' }],
   ['buyer', purchaseOrders, undefined],

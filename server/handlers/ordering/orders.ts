@@ -24,6 +24,7 @@ import { cancelForkliftOrder, deliverForklifts, forkliftCategory, models } from 
 import { findGoods, goods } from '../../world/goods';
 import { addressesOf, nextId, partnerAddresses, placesOf, toPartner, vehicles, warehouseAddresses } from '../../world/ordering/logistics';
 import { listedFor } from '../../world/ordering/orderSides';
+import { approveBetween } from '../../world/ordering/partnerOrders';
 import { approveVehicle, vehicleOrderCategory } from '../../world/administration/vehicles';
 import { sellerIn } from '../../world/zezeva/partnerRelations';
 import { findPartner } from '../../world/partners';
@@ -206,6 +207,7 @@ function withRemarks(order: StoredOrder): StoredOrder {
 
 export function listedOrders(asked: Body, userName: string): Body[] {
   travel();
+  approveBetween();
   return listed([...orders, ...specialOrders, ...partnerOrders], asked, userName)
     .map((order) => toReader(order as StoredOrder))
     .sort((one, other) => other['createDate'] - one['createDate']);

@@ -1,4 +1,4 @@
-import { askFor } from '../approvals';
+import { approver, askFor, decide } from '../approvals';
 import { ownCompany } from '../companies';
 import { billNumber } from '../dates';
 import { changeOrder, createOrder, findOrder, partnerOrders, type Placing, placeOrder, setState, type StoredOrder } from './orders';
@@ -50,6 +50,16 @@ export function placeBetween(...given: Parameters<typeof createBetween>): Stored
   partnerOrders.unshift(order);
   askFor(order.orderNo);
   return order;
+}
+
+/** Sellers with a trading account approve orders outside the application: here, after two minutes. */
+export function approveBetween(): void {
+  const since = Date.now() - 120_000;
+  for (const order of partnerOrders) {
+    if (order.orderStatus !== 'PENDING_REVIEW_ORDER_STATUS' || order.createDate > since) continue;
+    decide(order.orderNo, approver, 'Already_Ratify');
+    setState(order, 'ACCEPT_ORDER_STATUS');
+  }
 }
 
 // Purchases by the company itself or by a partner, which depends on the relation
