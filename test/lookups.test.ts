@@ -56,7 +56,12 @@ describe('people', () => {
     expect(await getUserInfoList([{ regUser: 'wang' }], 'regUser')).toMatchObject([{ staff }]);
     expect(await getUserByStaffId([{ staffId: 'S1' }], 'staffId')).toMatchObject([{ staff }]);
     expect(await selectMyUserByUserId([{ userId: '5' }])).toMatchObject([{ staff }]);
-    expect(asked[0]).toEqual({ userAccountNames: ['wang', 'li'], flag: true });
+    // Nobody is asked for twice within some minutes.
+    expect(asked).toEqual([
+      { userAccountNames: ['wang', 'li'], flag: true },
+      { staffIds: ['S1'], flag: true },
+      { userAccountIds: ['5'], flag: true },
+    ]);
     // Staff that the record itself names are kept.
     expect(await getUserInfoList([{ staff }])).toEqual([{ staff }]);
   });
@@ -67,9 +72,9 @@ describe('people', () => {
   });
 
   test('a refusal is handed on and changes no row', async () => {
-    const rows = [{ createUser: 'wang' }];
+    const rows = [{ createUser: 'zhao' }];
     await expect(getUserInfoList(rows)).rejects.toBe('网络异常');
-    expect(rows).toEqual([{ createUser: 'wang' }]);
+    expect(rows).toEqual([{ createUser: 'zhao' }]);
   });
 });
 

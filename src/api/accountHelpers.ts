@@ -19,6 +19,29 @@ const toStaff = (found: StaffRecord): Staff => ({
   sid: found.userAccountName ?? '',
 });
 
+interface Found {
+  staff?: Staff;
+  at: number;
+}
+
+/** Who was found within the last minutes. Lists are read again with each operation, and wait for the names of those who made their records. */
+const found = new Map<string, Found>();
+
+/** Finds people by one of their ids. Nobody is asked for twice within five minutes. */
+async function findStaff(
+  ids: Id[],
+  by: keyof StaffRecord,
+  ask: (ids: Id[]) => Promise<StaffRecord[] | undefined>,
+): Promise<(id: unknown) => Staff | undefined> {
+  const keyOf = (id: unknown): string => `${by} ${String(id)}`;
+  const now = Date.now();
+  const unknown = ids.filter((id) => now - (found.get(keyOf(id))?.at ?? 0) > 300_000);
+  const records = unknown.length ? ((await ask(unknown)) ?? []) : [];
+  for (const id of unknown) found.set(keyOf(id), { at: now });
+  for (const record of records) found.set(keyOf(record[by]), { staff: toStaff(record), at: now });
+  return (id) => found.get(keyOf(id))?.staff;
+}
+
 /** Adds `staff` to each row if the server has not done so. Rejects with a text for the user, and then leaves the rows unchanged. */
 async function addStaff<Row extends { staff?: object }>(
   rows: Rows<Row>,
@@ -27,10 +50,8 @@ async function addStaff<Row extends { staff?: object }>(
   id: keyof StaffRecord,
 ): Promise<(Row & { staff: Staff })[]> {
   const records = (rows ?? []).map((row) => row ?? ({} as Row));
-  const ids = idsOf(records, key);
-  const found = ids.length ? ((await ask(ids)) ?? []) : [];
-  const staff = new Map(found.map((record) => [String(record[id]), toStaff(record)]));
-  return records.map((row) => Object.assign(row, { staff: staff.get(String(Reflect.get(row, key) ?? '')) ?? row.staff ?? {} }));
+  const staffOf = await findStaff(idsOf(records, key), id, ask);
+  return records.map((row) => Object.assign(row, { staff: staffOf(Reflect.get(row, key)) ?? row.staff ?? {} }));
 }
 
 export const account = {
