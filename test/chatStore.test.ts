@@ -1,3 +1,4 @@
+import { screen, waitFor } from '@testing-library/react-native';
 import { connectApi } from '@/api/endpoint';
 import type { ChatHeader, ChatRecord } from '@/chat/records';
 import { chatDb } from '@/chat/store/chatDb';
@@ -9,7 +10,9 @@ import type { SqlValue } from '@/platform/database';
 import { businessGroupList } from '@/screens/yavel/chat/businessGroups';
 import { conversationList } from '@/screens/yavel/chat/conversationList';
 import { previewOf } from '@/screens/yavel/chat/conversationTexts';
+import YavelNoticeList from '@/screens/yavel/chat/YavelNoticeList';
 import { MessageCentreList, noticeTypeMaps } from '@/vocabulary/noticeTypes';
+import { comeBack, open } from './standIn';
 
 jest.mock('@/platform/database', () => jest.requireActual('./chatDatabase'));
 
@@ -186,6 +189,15 @@ test('what comes while a conversation is being marked as read stays unread', asy
   await expect(chatDb.getMsgCount({ uid })).resolves.toBe(1);
   await chatDb.setRead(chat);
   await expect(chatDb.getMsgCount({ uid })).resolves.toBe(0);
+});
+
+test('notices that were seen count as read once the application lies in the background, where the phone may end it', async () => {
+  await chatDb.save(notice(10, 444));
+  open(YavelNoticeList, { title: '通知消息', sourceType: 440 });
+  await screen.findByText('未读');
+  expect(await unread()).toMatchObject({ 440: 1 });
+  await comeBack(0);
+  await waitFor(async () => expect(await unread()).toEqual({}));
 });
 
 test('what is unread of one kind of notices stays so when another kind is read', async () => {

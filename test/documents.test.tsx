@@ -472,6 +472,10 @@ test('days are searched for in one tab after the other together with a customer,
   const ofCustomer = { ...december, customer: { value: '和顺' } };
   show(ofCustomer);
   expect(show({})).toEqual(ofCustomer);
+  show(ofCustomer);
+  // A tab that can't be searched for the customer has days of its own, and hands on those of the customer.
+  search.take({ searchList: searchList.slice(1), searchNames: {}, searchedBy: {} });
+  expect(show(ofCustomer)).toBeUndefined();
 });
 
 test('a form and a question say which document they are about, and nothing for a new one', async () => {
@@ -558,6 +562,17 @@ test.each<[string, Drawing<object> & { onDetail?: Drawing<object> }, string]>([
     '实际金额 420.00元',
   ],
   ['an amount in another currency', { facts: () => [['金额', '5200.00美元']] }, '金额 5200.00美元'],
+  [
+    'an amount with the mark of another country',
+    {
+      facts: () => [
+        ['金额', 'JP¥30,500.00'],
+        ['合约收回时间', '2027-03-01'],
+      ],
+    },
+    '金额 JP¥30,500.00',
+  ],
+  ['no day on which something was done before', { facts: () => [['上次维保时间', '2026-07-04']] }, ''],
   ['the day, where nothing is to be paid', { facts: () => [['休假日期', '2027.01.04、2027.01.05']] }, '休假日期 2027.01.04、2027.01.05'],
   ['the number on its details', { caption: () => ({ left: '单号：CJ1' }), onDetail: { caption: () => ({ left: '单号：CK1' }) } }, 'CK1'],
   ['no goods where only some are ticked', { lines: () => [{ productName: '釉面砖' }, { productName: '滚筒刷' }] }, ''],

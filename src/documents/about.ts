@@ -6,10 +6,10 @@ import { staffLabel } from '@/vocabulary/staff';
 import { toRow } from './facts';
 import type { Page } from './operation';
 
-const isMoney = (text: string): boolean => /^([¥$€£][\d,.]+|[\d,.]+ ?\D?元)$/.test(text);
+const isMoney = (text: string): boolean => /^([A-Z]{0,3}[¥$€£฿₩₫₽][\d,.]+|[\d,.]+ ?\D?元)$/.test(text);
 
 /** A figure, a day, a dash or a secret price names nothing by itself. "2号窑" does. */
-const isName = (text: string): boolean => !/^([-—*¥$€£]|\d[^号#]*$)/.test(text);
+const isName = (text: string): boolean => !isMoney(text) && !/^([-—*¥$€£]|\d[^号#]*$)/.test(text);
 
 /** "托运单号：TY1" says more than a line has room for. */
 const numberIn = (caption = ''): string => caption.replace(/^[^:：]*[单号][:：]\s*/, '');
@@ -34,8 +34,8 @@ export function aboutOf(doc: unknown, page: Page, isDocument = true): Subject {
   const sum = /\S*(¥|金额|总额).*\d.*/.exec(tab.sum?.(doc, page) ?? '')?.[0];
   // What was allowed isn't what is asked for.
   const amount = money.find((text) => text.includes('金额') && !text.startsWith('标准')) ?? sum ?? money[0];
-  // One person may have asked for several days off.
-  const day = facts.find(({ text }) => /^\d{4}[-.]\d\d[-.]\d\d/.test(text) && !isName(text));
+  // One person may have asked for several days off. The day of the last repair isn't that of this one.
+  const day = facts.find(({ label, text }) => !label.startsWith('上次') && /^\d{4}[-.]\d\d[-.]\d\d/.test(text) && !isName(text));
   const amountOrDay = amount ?? (day && `${day.label} ${day.text.split('\n')[0]}`);
   const isSaid = (name?: string): boolean => name !== '-';
   const caption = (page.isDetail && tab.onDetail?.caption) || tab.caption;

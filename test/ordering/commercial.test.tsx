@@ -128,6 +128,15 @@ test('the sum is that of the last search, even if an earlier one is answered las
   expect(screen.getByText('¥40.00')).toBeTruthy();
 });
 
+test('another period can be chosen while the figures are read again', async () => {
+  const queryCustomerOrderList = jest.fn(() => new Promise(() => {}));
+  connectStandIn([{ vodidiCommercial: { queryCustomerOrderList } } as never]);
+  open((props: object) => <CommercialStatsList {...(props as any)} tabValue="0" />);
+  await tap('本月');
+  expect(screen.getByRole('tab', { selected: true })).toHaveTextContent('本月');
+  expect(queryCustomerOrderList).toHaveBeenCalledTimes(2);
+});
+
 test('the next morning, the figures of the day are those of the new one', async () => {
   const queryCustomerOrderList = jest.fn(commercial.vodidiCommercial.queryCustomerOrderList);
   connectStandIn([{ vodidiCommercial: { queryCustomerOrderList } }, commercial]);

@@ -21,6 +21,12 @@ export const goesAlong = (field: FormField): boolean =>
 const conditionOf = (field: FormField, names: SearchNames): string =>
   JSON.stringify([field.type, field.name, field.title, isPeriod(field) || names[field.name]]);
 
+/** Whether these values look for a partner or a colleague in a tab. */
+const isNamed = ({ searchList, searchNames }: Searched, by: FormValues): boolean => {
+  const named = searchList.filter((field) => goesAlong(field) && !isPeriod(field));
+  return Object.keys(searchParams(by, named, searchNames)).length > 0;
+};
+
 /** The search that goes along from tab to tab: for a partner or a colleague, and for days together with them. */
 export class TabSearch {
   private inFront?: Searched;
@@ -30,15 +36,25 @@ export class TabSearch {
   take(tab: Searched): FormValues | undefined {
     const { inFront } = this;
     this.inFront = tab;
-    // A tab whose sheet lacks a condition hands it on.
-    inFront?.searchList.forEach((field) => this.conditions.set(conditionOf(field, inFront.searchNames), inFront.searchedBy[field.name]));
-    const shared = tab.searchList.filter(goesAlong);
-    const values = Object.fromEntries(shared.map((field) => [field.name, this.conditions.get(conditionOf(field, tab.searchNames))]));
-    const asked = (by: FormValues, fields = shared): Params => searchParams(by, fields, tab.searchNames);
-    const named = shared.filter((field) => !isPeriod(field));
-    const isNamed = (by: FormValues): boolean => Object.keys(asked(by, named)).length > 0;
+    if (inFront) this.keep(inFront);
+    const values = this.valuesFor(tab);
     // Whoever looks at days of the past in one tab still sees what waits in the others.
-    if (!isNamed(values)) return isNamed(tab.searchedBy) ? {} : undefined;
+    if (!isNamed(tab, values)) return isNamed(tab, tab.searchedBy) ? {} : undefined;
+    const asked = (by: FormValues): Params => searchParams(by, tab.searchList.filter(goesAlong), tab.searchNames);
     return unit.isEqual(asked(values), asked(tab.searchedBy)) ? undefined : values;
+  }
+
+  private valuesFor({ searchList, searchNames }: Searched): FormValues {
+    return Object.fromEntries(
+      searchList.filter(goesAlong).map((field) => [field.name, this.conditions.get(conditionOf(field, searchNames))]),
+    );
+  }
+
+  /** A tab whose sheet lacks a condition hands it on. So does one that can't be searched for the partner: its days are its own. */
+  private keep(tab: Searched): void {
+    const isAboutPartner = isNamed(tab, tab.searchedBy) || isNamed(tab, this.valuesFor(tab));
+    tab.searchList.forEach((field) => {
+      if (isAboutPartner || !isPeriod(field)) this.conditions.set(conditionOf(field, tab.searchNames), tab.searchedBy[field.name]);
+    });
   }
 }

@@ -1,5 +1,5 @@
 import React from 'react';
-import { StyleSheet, View } from 'react-native';
+import { AppState, StyleSheet, View } from 'react-native';
 import { loadChat } from '@/chat/loadChat';
 import type { ChatMessageItem } from '@/chat/records';
 import { Header } from '@/components/base/Header';
@@ -46,14 +46,18 @@ export default class YavelNoticeList extends React.Component<ScreenProps<{ title
   );
 
   override componentDidMount(): void {
-    this.subscriptions = [events.subscribe('freshNewMessage', this.showNews), this.newest.start()];
+    // The system may end an application in the background, and this list with it.
+    const away = AppState.addEventListener('change', (state) => state === 'background' && this.leave());
+    this.subscriptions = [events.subscribe('freshNewMessage', this.showNews), this.newest.start(), () => away.remove()];
   }
 
   override componentWillUnmount(): void {
     this.subscriptions.forEach((end) => end());
     this.notices.stop();
-    void this.setRead().catch((error: unknown) => unit.warn(['setNoticesRead', error]));
+    this.leave();
   }
+
+  private leave = (): void => void this.setRead().catch((error: unknown) => unit.warn(['setNoticesRead', error]));
 
   private showNews = (): void => {
     void this.notices.readAgain();

@@ -90,7 +90,6 @@ export class CustomerOrders extends ListPage<Row, Customer, { range: number }> {
   });
 
   private choose = (range: number): void => {
-    if (this.list.loading || this.list.reloading) return;
     this.setState({ range }, () => {
       // The old figures must not stand under the new range if the server doesn't answer.
       this.list.clear();

@@ -125,7 +125,6 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
 
   /** Changes the period. The searched customer and goods stay, so that their periods can be compared. */
   private choosePeriod = (subIndex: number): void => {
-    if (this.list.loading || this.list.reloading) return;
     const { startTime: _start, endTime: _end, ...searched } = this.list.searchParams;
     this.searchDialogRef?.set({ date: undefined });
     this.ownPeriod = subIndex;
