@@ -42,6 +42,17 @@ it('another product leaves in place of the one that was asked for', async () => 
   expect(records[0]).toMatchObject({ outType: 'OUT_OF_STORAGE', storageOutItemList: [{ sourceProductId: '7002', outPlanCount: 3 }] });
 });
 
+it('whoever closes a plan reads what has not left yet', async () => {
+  const [, other] = plans.filter(({ planType }) => planType === 'USE');
+  const [brushes, tiles] = other!.storageOutPlanItemList;
+  Object.assign(brushes!, { outPlanCount: brushes!['planCount'], remainingStockOutCount: 0 });
+  Object.assign(tiles!, { outPlanCount: 3, remainingStockOutCount: 5 });
+  open(VodidiStockoutUse, { authorityId: 7, pointList });
+  await screen.findByText('出库量：3');
+  await tap('结案', 1);
+  await screen.findByText('您确认已完成结案了吗?\n未出库：抛光砖 600×600 5片');
+});
+
 it('goods leave all of their places, or none if one lacks them', () => {
   const held = stocks.find(({ stock }) => stock > 1)!;
   const before = held.stock;

@@ -4,8 +4,9 @@ import type { StockMove, StockOutDocument, StockOutItem, StockOutPlanType } from
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice } from '@/components/picker/choice';
 import { pointNames } from '@/components/page/permissions';
+import { getDocumentProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { dialog, type Question } from '@/documents/ask';
+import { confirmation, dialog, type Question } from '@/documents/ask';
 import { operation, type Page, readNow } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
 import { askForCrew } from '@/stock/dispatch/askForCrew';
@@ -14,6 +15,7 @@ import { alternativeQuery, withAlternatives } from '@/stock/outbound/alternative
 import { OutboundModal, type OutboundModalProps } from '@/stock/outbound/OutboundModal';
 import { ReturnModal } from '@/stock/outbound/ReturnModal';
 import type { StockOutSettings } from '@/stock/outbound/stockOut';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { itemsOf } from './stockOutLines';
 
 /** The server decides who may issue goods, and do what belongs to it. */
@@ -124,13 +126,19 @@ export const dispatch = operation({
     }),
 });
 
-/** Closes a plan of which nothing more is to leave. */
+/** Closes a plan of which nothing more is to leave. What has not left yet stays behind. */
 export const close = (planType: StockOutPlanType) =>
   operation({
     point: pointNames.perSwitchRel,
     needed,
     title: '结案',
-    ask: '您确认已完成结案了吗?',
+    ask: (doc: StockOutDocument) => {
+      const question = '您确认已完成结案了吗?';
+      const left = openItems(itemsOf(doc)).map(
+        (item) => `${getDocumentProductName(item)} ${shownQuantity(item.remainingStockOutCount, getUnitName(item))}`,
+      );
+      return confirmation(left.length ? `${question}\n未出库：${left.join('、')}` : question);
+    },
     send: (doc: StockOutDocument) =>
       call(vodidiStorage.storageOutClosedAll, { planType, storageOutPlanId: doc.storageOutPlanId, commodityQuantity: itemsOf(doc).length }),
   });

@@ -19,7 +19,7 @@ import type { Tab } from '@/documents/kind';
 import { productLabel } from '@/stock/productLabel';
 import { countToday } from '../receiving/stockInTabs';
 import { Movement } from './Movement';
-import { itemsOf, stockOutLine, totalText } from './stockOutLines';
+import { counts, itemsOf, stockOutLine, totalText } from './stockOutLines';
 
 /** Documents of one source in one state. Besides what all documents have: how their goods are counted. */
 export interface StockOutTab extends Omit<Tab<StockOutDocument>, 'caption' | 'lines' | 'sum'> {
@@ -76,6 +76,8 @@ export const plansOf = (planType: StockOutPlanType, query: Omit<StockOutPlanQuer
       storageOutPlanId: named._sourceType === 'workTasks' ? named.sourceFromId : storageOutPlanId,
       planType,
     }),
+  // Also on cards: a plan of which a part has left looks like an untouched one otherwise.
+  lineOf: (item: StockOutItem) => ({ expandList: Number(item.outPlanCount) > 0 ? [counts.issued(item)] : [] }),
 });
 
 const titles: Record<StockOutState, string> = { OUT_OF_STORAGE: '已出库', RETURNED: '已退回', CASE_CLOSED: '已结案', DEFUNCT: '已失效' };
