@@ -186,6 +186,25 @@ test('what a colleague has called meanwhile goes from the open call, also if tha
   await waitFor(() => expect(screen.queryAllByLabelText(`${productName!}数量`)).toHaveLength(0));
 });
 
+test('material that a colleague has called is not called again unseen', async () => {
+  const { distributionPlanId, demandPlanItem } = demandPlans('PRODUCTION_LINE').find((each) => stateOf(each) === 'CONDUCT')!;
+  const line = demandPlanItem.find(({ residuePlanQuantity }) => Number(residuePlanQuantity) > 1)!;
+  const { length } = works;
+  open(LesLineDemandPlanDetail, { distributionPlanId, tabValue: 'CONDUCT' });
+  await press(`选择${line.productName!}`);
+  await tap('要料呼叫');
+  await type(`${line.productName!}数量`, '1');
+  await tap('紧急');
+  await type('要求到达时间', '20');
+  Object.assign(line, { undeliveredQuantity: 40, quantityInDelivery: 2 });
+  await tap('确定');
+  await screen.findByText('其中的物料刚被呼叫过，请核对后再提交');
+  await screen.findByText(`已呼叫未送达42${line.unitName!}`);
+  expect(works).toHaveLength(length);
+  await tap('确定');
+  await waitFor(() => expect(works).toHaveLength(length + 1));
+});
+
 test('the pages at hand stay as the user left them, also without any', async () => {
   appStore.dispatch({ type: 'SET_SYSID', sysId: 20 });
   appStore.dispatch({ type: 'SET_AUTHORITIES', auth: authoritiesOf(menuTables, ['LesSortPlan']) });

@@ -1,3 +1,4 @@
+import { isSame } from '@/core/trees';
 import { type Measured, numberOf, quantityRule } from '@/vocabulary/quantities';
 
 /** A line of a plan or a call, with the quantity that the user asks for. */
@@ -37,4 +38,13 @@ export function checkedLines<Line extends CallLine>(
     if (quantity === undefined) throw malformed;
     return { ...line, quantity };
   });
+}
+
+/**
+ * Throws if more was called since the lines were read: the server would have the same goods brought twice. `calledOf` gives how much of a line
+ * was called altogether, which deliveries don't change.
+ */
+export function requireUncalled<Line extends object>(read: Line[], now: Line[], id: keyof Line, calledOf: (line: Line) => number): void {
+  const isCalled = (line: Line): boolean => now.some((latest) => isSame(latest[id], line[id]) && calledOf(latest) > calledOf(line));
+  if (read.some(isCalled)) throw '其中的物料刚被呼叫过，请核对后再提交';
 }

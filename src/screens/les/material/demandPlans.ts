@@ -1,13 +1,15 @@
-import { call } from '@/api/endpoint';
+import { call, prepared } from '@/api/endpoint';
 import { lesNon } from '@/api/lesNon';
 import type { DeliveryTarget, DemandLine, DemandPlan, PlanState } from '@/api/records/les/plans';
 import type { FormField } from '@/components/form/formField';
+import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { operation, readNow } from '@/documents/operation';
 import { free } from '@/documents/usual';
+import { withUnitName } from '@/vocabulary/quantities';
 import { CallDialog, type Called } from '../kit/CallDialog';
-import { type CallLine, checkedLines } from '../kit/callLines';
+import { type CallLine, checkedLines, requireUncalled } from '../kit/callLines';
 import { headed, type LineTable, linesBody, orNone, type TipFact } from '../kit/linesBody';
 import { hasteFault } from '../kit/urgency';
 
@@ -17,7 +19,16 @@ const left = ({ residuePlanQuantity }: DemandLine): number => residuePlanQuantit
 
 /** The lines that can still be called, each with its whole remaining quantity. Lines that were delivered completely are left out. */
 const openLines = (lines: DemandLine[]): CalledLine[] =>
-  lines.filter((line) => left(line) > 0).map((line) => ({ ...line, num: String(left(line)) }));
+  lines
+    .filter((line) => left(line) > 0)
+    .map((line) => {
+      const waiting = unit.math.add(line.undeliveredQuantity, line.quantityInDelivery);
+      return { ...line, num: String(left(line)), ...(waiting > 0 && { note: `已呼叫未送达${withUnitName(waiting, line.unitName)}` }) };
+    });
+
+/** How much was called altogether. */
+const calledQuantity = ({ deliveredAchieveQuantity, quantityInDelivery, undeliveredQuantity }: DemandLine): number =>
+  unit.math.add(deliveredAchieveQuantity, quantityInDelivery, undeliveredQuantity);
 
 /** The chosen lines that can still be called. Throws if there are none. */
 export function callable(chosen: DemandLine[]): CalledLine[] {
@@ -71,7 +82,14 @@ const callMaterial = (type: DeliveryTarget) =>
         haste: {},
       });
     },
-    send: (plan, called: Called<CalledLine>) => call(lesNon.saveNeedMaterialCall, callOf(type, plan, called)),
+    send: (plan, called: Called<CalledLine>, page) => {
+      const body = callOf(type, plan, called);
+      return prepared(async () => {
+        const { demandPlanItem } = await readNow(plan, page);
+        requireUncalled(called.lines, demandPlanItem ?? [], 'distributionPlanItemId', calledQuantity);
+        return call(lesNon.saveNeedMaterialCall, body);
+      });
+    },
   });
 
 const shared = {

@@ -1,5 +1,4 @@
 import type { CalledTool, ToolingLine, ToolingPlan, ToolingReturnLine } from '@/api/records/les/tooling';
-import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { withUnitName } from '@/vocabulary/quantities';
 import type { CallLine } from '../kit/callLines';
@@ -31,16 +30,9 @@ export function callable(ticked: ToolingLine[]): ToolLine[] {
   return open;
 }
 
-/** How much was called altogether. Deliveries don't change it. */
-const calledQuantity = ({ finishDeliveryQuantity, deliveryDoingQuantity, pendingDeliveryQuantity }: ToolingLine): number =>
+/** How much was called altogether. */
+export const calledQuantity = ({ finishDeliveryQuantity, deliveryDoingQuantity, pendingDeliveryQuantity }: ToolingLine): number =>
   unit.math.add(finishDeliveryQuantity, deliveryDoingQuantity, pendingDeliveryQuantity);
-
-/** Throws if more was called since the lines were read: the server would have the same tools brought twice. */
-export function requireUncalled(read: ToolingLine[], now: ToolingLine[]): void {
-  const isCalled = (line: ToolingLine): boolean =>
-    now.some((latest) => isSame(latest.id, line.id) && calledQuantity(latest) > calledQuantity(line));
-  if (read.some(isCalled)) throw '其中的工装工具刚被呼叫过，请核对后再提交';
-}
 
 export const calledTool = (line: ToolingLine | ToolingReturnLine, callDeliveryQuantity: number): CalledTool => ({
   id: line.id,

@@ -7,12 +7,12 @@ import { type Fact, type Kind, noDetail, type Tab, tab } from '@/documents/kind'
 import { operation, type Page, readNow } from '@/documents/operation';
 import { free } from '@/documents/usual';
 import { CallDialog, type Called } from '../kit/CallDialog';
-import { checkedLines } from '../kit/callLines';
+import { checkedLines, requireUncalled } from '../kit/callLines';
 import { headed, linesBody, orNone } from '../kit/linesBody';
 import { ordinary } from '../kit/ordinary';
 import { hasteFault } from '../kit/urgency';
 import { ReturnDialog } from './ReturnDialog';
-import { callable, calledTool, openLines, remaining, requireUncalled, returnLines, type ToolLine } from './toolCalls';
+import { callable, calledQuantity, calledTool, openLines, remaining, returnLines, type ToolLine } from './toolCalls';
 import { staffFact, timeOf, toolingSearch, workDrawing } from './toolingFacts';
 
 // Calls
@@ -38,7 +38,7 @@ const callTools = operation({
     const fault = hasteFault(haste);
     if (fault) throw fault;
     return prepared(async () => {
-      requireUncalled(lines, linesOf(await readNow(plan, page)));
+      requireUncalled(lines, linesOf(await readNow(plan, page)), 'id', calledQuantity);
       return call(lesWarehouse.callProdFrockDeliveryTaskPlan, {
         id: plan.id,
         urgent: haste.urgent?.value,
