@@ -205,6 +205,21 @@ test('material that a colleague has called is not called again unseen', async ()
   await waitFor(() => expect(works).toHaveLength(length + 1));
 });
 
+test('a driver reads on the detail where to go, and which calls are late', async () => {
+  const [late, early] = works.filter(({ status }) => status === 'IN_CALL') as [(typeof works)[number], (typeof works)[number]];
+  late.wishMaterialItems![0]!.requiredArrivalTime = Date.now() - 60_000;
+  early.wishMaterialItems![0]!.requiredArrivalTime = Date.now() + 600_000;
+  for (const [{ wishMaterialId, productionLineName }, count] of [
+    [late, 1],
+    [early, 0],
+  ] as const) {
+    open(LesLineDeliveryWorkDetail, { wishMaterialId, tabValue: 'IN_CALL' });
+    await screen.findByText(productionLineName!);
+    expect(screen.queryAllByText(/已迟到/)).toHaveLength(count);
+    screen.unmount();
+  }
+});
+
 test('the pages at hand stay as the user left them, also without any', async () => {
   appStore.dispatch({ type: 'SET_SYSID', sysId: 20 });
   appStore.dispatch({ type: 'SET_AUTHORITIES', auth: authoritiesOf(menuTables, ['LesSortPlan']) });

@@ -1,14 +1,31 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import type { WorkLine } from '@/api/records/les/deliveries';
 import type { Urgency } from '@/api/records/les/plans';
 import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import type { ControlProps, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import type { Fact } from '@/documents/kind';
 import { isNumber } from '@/vocabulary/quantities';
 
 export const urgencies: Record<Urgency, string> = { ORDINARY: '一般', URGENT: '紧急', VERY_URGENT: '非常紧急' };
+
+/** How urgent a call is, and until when the material is needed. What is very urgent or late stands out, until the material `isThere`. */
+export function hasteFacts(
+  { urgent, requiredArrivalTime: until }: Pick<WorkLine, 'urgent' | 'requiredArrivalTime'>,
+  isThere: boolean,
+): Fact[] {
+  const time = unit.formatDate(until, 'YYYY-MM-DD HH:mm');
+  const isLate = !isThere && until && until < Date.now();
+  const red = { color: role.danger };
+  return [
+    { label: '紧急程度', value: urgent && urgencies[urgent], ...(!isThere && urgent === 'VERY_URGENT' && red) },
+    { label: '要求到达时间', ...(isLate ? { value: `${time} 已迟到`, ...red } : { value: time }) },
+  ];
+}
 
 /** How urgent something is, and when it must arrive. All calls and requests ask for this. */
 export interface Haste {

@@ -10,7 +10,7 @@ import { free } from '@/documents/usual';
 import { CallDialog, type Called } from '../kit/CallDialog';
 import { type CallLine, checkedLines } from '../kit/callLines';
 import { headed, type LineTable, linesBody, orNone, type TipFact } from '../kit/linesBody';
-import { urgencies } from '../kit/urgency';
+import { hasteFacts, urgencies } from '../kit/urgency';
 import { productSearch, summary } from './demandPlans';
 
 type TakenLine = WorkLine & CallLine;
@@ -120,7 +120,7 @@ const stages: Record<WorkState, Stage> = {
   ALREADY_DELIVERED: { title: '已配送', detail: ({ takeOverId }) => call(lesNon.getAlreadyDeliveredById, { takeOverId }), ...underway },
 };
 
-export const timeOf = (time?: number): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm');
+const timeOf = (time?: number): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm');
 
 const tableOf = (state: WorkState, { lines, number: [title, field], told }: Stage): LineTable<DeliveryWork, WorkLine> => ({
   lines: (work) => work[lines],
@@ -136,24 +136,19 @@ const tableOf = (state: WorkState, { lines, number: [title, field], told }: Stag
   ],
 });
 
-function factsOf({ wishMaterialItems, manufactureSn, productionLineName, processName }: DeliveryWork, lines: WorkLine[]): Fact[] {
-  // The urgency is the same for all lines of a call.
-  const [{ urgent, requiredArrivalTime } = {}] = lines as (WorkLine | undefined)[];
-  return [
-    ...(wishMaterialItems ? [] : [['制令单号', manufactureSn] satisfies Fact]),
-    ['生产线', productionLineName],
-    ...(processName ? [['工序', processName] satisfies Fact] : []),
-    ['物料', summary(lines.map(({ productName }) => productName))],
-    ['紧急程度', urgent && urgencies[urgent]],
-    ['要求到达时间', timeOf(requiredArrivalTime)],
-  ];
-}
+/** Where the material goes. */
+const destination = ({ wishMaterialItems, manufactureSn, productionLineName, processName }: DeliveryWork): Fact[] => [
+  ...(wishMaterialItems ? [] : [['制令单号', manufactureSn] satisfies Fact]),
+  ['生产线', productionLineName],
+  ...(processName ? [['工序', processName] satisfies Fact] : []),
+];
 
 /** Material that was called for. Logistics accepts a call as an order, then delivers it. */
 export function deliveryWork(type: DeliveryTarget): Kind<DeliveryWork> {
   const inState = (status: WorkState) => {
     const stage = stages[status];
     const isCall = status === 'IN_CALL';
+    const linesOf = (work: DeliveryWork): WorkLine[] => work[stage.lines] ?? [];
     return tab<DeliveryWork>({
       title: stage.title,
       value: status,
@@ -164,7 +159,9 @@ export function deliveryWork(type: DeliveryTarget): Kind<DeliveryWork> {
         isCall
           ? headed(work.productName, '制令单号', work.manufactureSn)
           : headed([work.deliveryPeopleName, work.deliveryPeopleNo].filter(Boolean).join(' '), '配送单号', work.deliveryNo),
-      facts: (work) => factsOf(work, work[stage.lines] ?? []),
+      // Also on details, where a driver reads the quantities. The urgency and the time are the same for all lines of a call.
+      headFacts: (work) => [...destination(work), ...hasteFacts(linesOf(work)[0] ?? {}, status === 'ALREADY_DELIVERED')],
+      facts: (work) => [['物料', summary(linesOf(work).map(({ productName }) => productName))]],
       Body: linesBody(tableOf(status, stage)),
       ...(isCall && { picksLines: true, operations: [take(type)] }),
     });

@@ -4,17 +4,16 @@ import type { WorkState } from '@/api/records/les/deliveries';
 import type { SortedWork } from '@/api/records/les/sorted';
 import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { headed } from '../kit/linesBody';
-import { urgencies } from '../kit/urgency';
+import { hasteFacts } from '../kit/urgency';
 import { placeSearch } from '../material/demandPlans';
-import { punctuality, timeOf } from '../material/deliveryWork';
+import { punctuality } from '../material/deliveryWork';
 
 function facts(work: SortedWork): Fact[] {
-  const { status, productName, demandQuantity, unitName, urgent, requiredArrivalTime, deliveryPeopleName, deliveryNo } = work;
+  const { status, productName, demandQuantity, unitName, deliveryPeopleName, deliveryNo } = work;
   return [
     ['物料', productName],
     ['呼叫数量', `${demandQuantity ?? '-'}${unitName ?? ''}`],
-    ['紧急程度', urgent && urgencies[urgent]],
-    ['要求到达时间', timeOf(requiredArrivalTime)],
+    ...hasteFacts(work, status === 'ALREADY_DELIVERED'),
     ...(status === 'IN_CALL'
       ? []
       : ([
