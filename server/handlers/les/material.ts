@@ -24,6 +24,7 @@ const holding = <Row extends object>(rows: Row[], asked: Body, fields: string[])
   );
 
 const places = ['manufactureSn', 'productName', 'productionLineName', 'processName'];
+const deliveries = [...places, 'deliveryPeopleName'];
 
 /** A plan or a delivery without the fields that clients don't get. */
 const shown = ({ plan: _plan, order: _order, takenAt: _takenAt, calledAt: _calledAt, ...record }: Body): Body => record;
@@ -84,7 +85,7 @@ export const lesMaterial = {
     getDemandPlanningByPlanId: ({ distributionPlanId }) => shown(findPlan(distributionPlanId)),
     saveNeedMaterialCall: (body) => void callMaterial(body),
     listDeliveryWork: ({ type, status, ...asked }) =>
-      page(inState(holding(deliveryWorks(type), asked, places), { status }).map(shown), asked),
+      page(inState(holding(deliveryWorks(type), asked, deliveries), { status }).map(shown), asked),
     getDeliveryWorkMaterialCallById: ({ wishMaterialId }) => findWork('wishMaterialId', wishMaterialId),
     getDeliveryWorkReceivingOrdersById: ({ distributionReceiveId }) => findWork('distributionReceiveId', distributionReceiveId),
     getDeliveryInProgressById: ({ sortingDeliverId }) => findWork('sortingDeliverId', sortingDeliverId),
@@ -149,6 +150,6 @@ export const lesMaterial = {
         asked,
       ),
     listSortDeliveryWork: ({ status, ...asked }: Body) =>
-      page(inState(holding(sortedWorks(), asked, places), { status }).map(shown), asked),
+      page(inState(holding(sortedWorks(), asked, deliveries), { status }).map(shown), asked),
   },
 } satisfies Handlers;

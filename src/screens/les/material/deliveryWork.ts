@@ -2,6 +2,7 @@ import { call, type Call } from '@/api/endpoint';
 import { lesNon } from '@/api/lesNon';
 import type { DeliveryWork, WorkLine, WorkState } from '@/api/records/les/deliveries';
 import type { DeliveryTarget } from '@/api/records/les/plans';
+import type { FormField } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
@@ -143,6 +144,9 @@ const destination = ({ wishMaterialItems, manufactureSn, productionLineName, pro
   ...(processName ? [['工序', processName] satisfies Fact] : []),
 ];
 
+/** The search for what one colleague has to deliver. */
+export const driver: FormField = { type: 'input', title: '配送人', name: 'deliveryPeopleName' };
+
 /** Material that was called for. Logistics accepts a call as an order, then delivers it. */
 export function deliveryWork(type: DeliveryTarget): Kind<DeliveryWork> {
   const inState = (status: WorkState) => {
@@ -153,7 +157,7 @@ export function deliveryWork(type: DeliveryTarget): Kind<DeliveryWork> {
       title: stage.title,
       value: status,
       list: call(lesNon.listDeliveryWork, { type, status }),
-      search: productSearch(type),
+      search: () => [...productSearch(type)(), ...(isCall ? [] : [driver])],
       detail: stage.detail,
       owner: (work) =>
         isCall

@@ -6,7 +6,7 @@ import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { headed } from '../kit/linesBody';
 import { hasteFacts } from '../kit/urgency';
 import { placeSearch } from '../material/demandPlans';
-import { punctuality } from '../material/deliveryWork';
+import { driver, punctuality } from '../material/deliveryWork';
 
 function facts(work: SortedWork): Fact[] {
   const { status, productName, demandQuantity, unitName, deliveryPeopleName, deliveryNo } = work;
@@ -29,7 +29,7 @@ const inState = (title: string, status: WorkState) =>
     title,
     value: status,
     list: call(lesSort.listSortDeliveryWork, { status }),
-    search: () => placeSearch('PRODUCTION_LINE'),
+    search: () => [...placeSearch('PRODUCTION_LINE'), ...(status === 'IN_CALL' ? [] : [driver])],
     detail: noDetail,
     owner: ({ productionLineName, manufactureSn }) => headed(productionLineName, '制令单号', manufactureSn),
     facts,
