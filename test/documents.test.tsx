@@ -575,6 +575,8 @@ test.each<[string, Drawing<object> & { onDetail?: Drawing<object> }, string]>([
   ['no day on which something was done before', { facts: () => [['上次维保时间', '2026-07-04']] }, ''],
   ['the day, where nothing is to be paid', { facts: () => [['休假日期', '2027.01.04、2027.01.05']] }, '休假日期 2027.01.04、2027.01.05'],
   ['the number on its details', { caption: () => ({ left: '单号：CJ1' }), onDetail: { caption: () => ({ left: '单号：CK1' }) } }, 'CK1'],
+  ['for which order its goods are', { lines: () => [{ billNo: '制令单号: ZL1' }] }, 'ZL1'],
+  ['no order where there are several', { lines: () => [{ billNo: '制令单号: ZL1' }, { billNo: '制令单号: ZL2' }] }, ''],
   ['no goods where only some are ticked', { lines: () => [{ productName: '釉面砖' }, { productName: '滚筒刷' }] }, ''],
 ])('of a document a form tells %s', (_what, drawing, told) => {
   const page = { tab: { title: '全部', ...drawing }, isDetail: true, chosen: (lines: object[]) => lines.slice(0, 1) };

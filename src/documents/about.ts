@@ -39,8 +39,9 @@ export function aboutOf(doc: unknown, page: Page, isDocument = true): Subject {
   const amountOrDay = amount ?? (day && `${day.label} ${day.text.split('\n')[0]}`);
   const isSaid = (name?: string): boolean => name !== '-';
   const caption = (page.isDetail && tab.onDetail?.caption) || tab.caption;
-  const names = [numberIn(caption?.(doc)?.left), ownerName, ...named.slice(0, 3)].filter(isSaid);
   const lines = tab.lines?.(doc, page) ?? [];
+  const orderNo = lines.every(({ billNo }) => billNo === lines[0]!.billNo) ? numberIn(lines[0]?.billNo) : '';
+  const names = [numberIn(caption?.(doc)?.left), ownerName, ...named.slice(0, 3), orderNo].filter(isSaid);
   // Where only some goods are ticked, it may be for these or for all.
   const isForAll = [0, lines.length].includes(page.chosen(lines).length);
   const said = isForAll ? lines.map(({ className, productName }) => className || productName) : [];

@@ -91,9 +91,12 @@ async function toInspect(source: GoodsSource, doc: GoodsInspection, line: Inspec
   return { items: await findItems(page, source.standard(line)), goods: { ...goods, batches: batchesFor(line, page) } };
 }
 
-/** The field for the line that is inspected, since a card may have several. */
-function lineField(lines: InspectedLine[]): FormField {
-  const items = lines.map((line, value) => ({ label: getProductShowName([getDistinctProductName(line), line.batchNo]), value }));
+/** The field for the line that is inspected, since a card may have several: the same goods, too, for other orders. */
+function lineField(lines: InspectedLine[], { billOf }: GoodsSource): FormField {
+  const items = lines.map((line, value) => ({
+    label: getProductShowName([getDistinctProductName(line), line.batchNo, billOf?.(line)]),
+    value,
+  }));
   return { type: 'picker', title: '检验商品', name: 'line', required: true, attr: { items, placeholder: '请选择检验商品' } };
 }
 
@@ -112,7 +115,7 @@ const inspectOf = (source: GoodsSource) =>
       if (lines.length === 1)
         return dialog(InspectionDialog, { rules, given: await toInspect(source, doc, line, page, getDistinctProductName(line)) });
       const find = ({ line: chosen }: Record<string, Choice | undefined>) => chosen && toInspect(source, doc, lines[chosen.value]!, page);
-      return dialog(InspectionDialog, { rules, choice: { rows: [lineField(lines)], find } });
+      return dialog(InspectionDialog, { rules, choice: { rows: [lineField(lines, source)], find } });
     },
     send: (doc, { chosen, judgment, readings, quantity, batchNo }, page) => {
       const { productsItemId, productId } = page.chosen(linesOf(doc))[chosen['line']?.value ?? 0]!;
