@@ -26,6 +26,8 @@ export function aboutOf(doc: unknown, page: Page, isDocument = true): Subject {
   // Lists of the user's own documents leave their owner out. An approver opens these documents, too.
   const owner = (tab.owner ?? tab.onDetail?.owner)?.(doc);
   const ownerName = owner && ('person' in owner ? staffLabel(owner.person) : owner.company.name);
+  // Where others have their day, the card of a machine's part names the machine.
+  const [place = ''] = owner && 'company' in owner ? String(owner.company.date ?? '').split('\n') : [];
   const facts = [...(tab.headFacts?.(doc, page) ?? []), ...(tab.facts?.(doc, page) ?? [])]
     .map(toRow)
     .map(({ label, value }) => ({ label, text: String(value) }));
@@ -41,7 +43,7 @@ export function aboutOf(doc: unknown, page: Page, isDocument = true): Subject {
   const caption = (page.isDetail && tab.onDetail?.caption) || tab.caption;
   const lines = tab.lines?.(doc, page) ?? [];
   const orderNo = lines.every(({ billNo }) => billNo === lines[0]!.billNo) ? numberIn(lines[0]?.billNo) : '';
-  const names = [numberIn(caption?.(doc)?.left), ownerName, ...named.slice(0, 3), orderNo].filter(isSaid);
+  const names = [numberIn(caption?.(doc)?.left), ownerName, ...[place].filter(isName), ...named.slice(0, 3), orderNo].filter(isSaid);
   // Where only some goods are ticked, it may be for these or for all.
   const isForAll = [0, lines.length].includes(page.chosen(lines).length);
   const said = isForAll ? lines.map(({ className, productName }) => className || productName) : [];
