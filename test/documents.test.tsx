@@ -578,6 +578,7 @@ test.each<[string, Drawing<object> & { onDetail?: Drawing<object> }, string]>([
   ['for which order its goods are', { lines: () => [{ billNo: '制令单号: ZL1' }] }, 'ZL1'],
   ['no order where there are several', { lines: () => [{ billNo: '制令单号: ZL1' }, { billNo: '制令单号: ZL2' }] }, ''],
   ['in which machine a part is', { owner: () => ({ company: { name: '主轴承', date: '球磨机 QM-01' } }) }, '主轴承 球磨机 QM-01'],
+  ['goods that only its details show', { onDetail: { lines: () => [{ productName: '轴承' }] } }, '轴承'],
   ['no goods where only some are ticked', { lines: () => [{ productName: '釉面砖' }, { productName: '滚筒刷' }] }, ''],
 ])('of a document a form tells %s', (_what, drawing, told) => {
   const page = { tab: { title: '全部', ...drawing }, isDetail: true, chosen: (lines: object[]) => lines.slice(0, 1) };

@@ -41,7 +41,7 @@ export function aboutOf(doc: unknown, page: Page, isDocument = true): Subject {
   const amountOrDay = amount ?? (day && `${day.label} ${day.text.split('\n')[0]}`);
   const isSaid = (name?: string): boolean => name !== '-';
   const caption = (page.isDetail && tab.onDetail?.caption) || tab.caption;
-  const lines = tab.lines?.(doc, page) ?? [];
+  const lines = (tab.lines ?? tab.onDetail?.lines)?.(doc, page) ?? [];
   const orderNo = lines.every(({ billNo }) => billNo === lines[0]!.billNo) ? numberIn(lines[0]?.billNo) : '';
   const names = [numberIn(caption?.(doc)?.left), ownerName, ...[place].filter(isName), ...named.slice(0, 3), orderNo].filter(isSaid);
   // Where only some goods are ticked, it may be for these or for all.
