@@ -7,6 +7,7 @@ import { askCaption } from '@/screens/mom/kit/caption';
 import { inspectionRules } from '@/screens/mom/kit/inspection/inspectionRules';
 import { InspectionSheet } from '@/screens/mom/kit/inspection/InspectionSheet';
 import { ItemTables } from '@/screens/mom/kit/inspection/ItemTables';
+import { MomQualityHeadTailInspection } from '@/screens/mom/quality/articles/articleScreens';
 import { patrolResult, patrolSheet } from '@/screens/mom/quality/patrol/patrolInspection';
 import { flowInspection, productInspection } from '@/screens/mom/quality/processes/bodies';
 import { inspectedCard } from '@/screens/mom/quality/processes/inspectedWork';
@@ -21,7 +22,7 @@ import { momProcessInspections } from '../../server/handlers/mom/processes';
 import { momProductionLists } from '../../server/handlers/mom/production';
 import { momSelfInspections } from '../../server/handlers/mom/selfInspections';
 import { reviews } from '../../server/world/mom/review';
-import { isWaiting, works } from '../../server/world/mom/processes';
+import { articles, isWaiting, works } from '../../server/world/mom/processes';
 import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
 
 const looks: CheckItem = { id: '1', inspectIndicatorType: 'QUALITATIVE', inspectProject: '外观', standardValues: '合格、不合格' };
@@ -127,6 +128,20 @@ test('a piece is inspected once all was found to be normal, and stands among the
   await tap('提交');
   await waitFor(() => expect(isWaiting(first)).toBe(false));
   expect(reviews[0]).toMatchObject({ inspectionTypeEnum: 'DISPERSED_INSPECTION', sortNo: first.sortNo });
+});
+
+test('whoever passes a first piece is told before that a colleague has just failed it', async () => {
+  connectStandIn(allTables);
+  const [piece] = articles;
+  piece!.items = [looks];
+  open(MomQualityHeadTailInspection, { pointList: points });
+  await tap('检验');
+  await press('外观 请选择');
+  await tap('合格', -1);
+  piece!.inspectionResult = 'UN_QUALIFIED';
+  await tap('提交');
+  await screen.findByText('同事刚修改过此单据，再次提交可能会覆盖其修改');
+  expect(piece!.inspectionResult).toBe('UN_QUALIFIED');
 });
 
 test('no piece is inspected before it is known which tools there are', async () => {

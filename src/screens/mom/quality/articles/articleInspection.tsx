@@ -46,6 +46,7 @@ const inspect = (type?: string): Operation<ArticleInspection> =>
     point: '修改',
     needed: 'never',
     title: '检验',
+    overwrites: true,
     // A failed piece stops its station until a good one was inspected.
     isFor: ({ inspectionResult }: ArticleInspection) => inspectionResult !== 'QUALIFIED',
     ask: async (row: ArticleInspection, page: Page): Promise<Question<Answer>> => {

@@ -34,6 +34,7 @@ const inspect = operation<ArticlePlan, Inspection>({
   point: '新增',
   needed: 'never',
   title: '检验',
+  overwrites: true,
   isFor: ({ status }) => status !== 'TESTED',
   ask: async ({ productId: goodsId }, page) => {
     const items = await findItems(page, call(vodidiInspection.inspectionItemSearch, { goodsId, property: 'FIRSTARTICLE' }));
