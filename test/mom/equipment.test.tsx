@@ -137,6 +137,18 @@ describe('spot checks', () => {
     expect(greasing!.minNumberOfCheckedPoints).toBe(1);
   });
 
+  test('open with what colleagues have checked since the list was read', async () => {
+    connectStandIn([momEquipmentHandlers]);
+    const [, press, kiln] = structuredClone(spotChecks);
+    spotChecks[1]!.checkMsgDto[0]!.minNumberOfCheckedPoints = 1;
+    spotChecks[2]!.checkMsgDto[1]!.minNumberOfCheckedPoints = 1;
+    open(MomDeviceCheckManageDetail, { ...granted, ...kiln!, classId: '8803', tabValue: 'WAIT_START' });
+    await screen.findByText('1/2');
+    screen.unmount();
+    open(MomDeviceCheckManageDetail, { ...granted, ...press!, tabValue: 'WAIT_START' });
+    await screen.findByText('单据不存在或已被处理');
+  });
+
   test('are done with their last point', async () => {
     connectStandIn([momEquipmentHandlers]);
     const [last] = spotChecks;

@@ -1,12 +1,14 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { call } from '@/api/endpoint';
+import { type Call, call } from '@/api/endpoint';
 import { momEquipment } from '@/api/momEquipment';
 import { momProduction } from '@/api/momProduction';
 import type { SpotCheckState } from '@/api/records/mom/equipment';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
+import { readPage } from '@/components/list/readPage';
 import { role } from '@/components/theme';
+import { isSame } from '@/core/trees';
 import { type Kind, type Tab, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { companyOwner } from '@/documents/owners';
@@ -44,15 +46,30 @@ const check = operation({
   send: (open, _nothing, page) => sendEntered(call(momEquipment.equiCheck, resultOf(open, resultIn(page) ?? {})), page, 'result'),
 });
 
+const withItems = (named: OpenCheck, state: SpotCheckState): Call<OpenCheck> => {
+  const { method, body } = itemsOf(named, state);
+  return { method: async (asked) => ({ ...named, items: await method(asked) }), body };
+};
+
+/** A check with its counts as they are now: colleagues may have been at the device since the list was read. */
+const countedAnew = (named: OpenCheck): Call<OpenCheck | undefined> => ({
+  method: async (permission: { rel?: string }) => {
+    const asked = { spotCheckState: 'WAIT_START', equiNo: named.equiNo, pageIndex: 1, pageSize: 20 } as const;
+    const { rows } = readPage(await momEquipment.spotCheckPageList({ ...asked, ...permission }));
+    const now = rows.find(({ id }) => isSame(id, named.id));
+    if (!now) return undefined;
+    const { method, body } = withItems({ ...named, checkMsgDto: now.checkMsgDto }, 'WAIT_START');
+    return method({ ...body, ...permission });
+  },
+  body: {},
+});
+
 const inState = (title: string, state: SpotCheckState, more: Partial<Tab<OpenCheck>>) =>
   tab<OpenCheck>({
     title,
     value: state,
     list: call(momEquipment.spotCheckPageList, { spotCheckState: state }),
-    detail: (named) => {
-      const { method, body } = itemsOf(named, state);
-      return { method: async (asked) => ({ ...named, items: await method(asked) }), body };
-    },
+    detail: (named) => withItems(named, state),
     owner: (row) => companyOwner(deviceLabel(row), undefined),
     facts: placeFacts,
     CardExtra: Classes,
@@ -71,6 +88,7 @@ export const spotChecks: Kind<OpenCheck> = {
   tabs: [
     inState('待点检', 'WAIT_START', {
       ...searchIn('WAIT_START'),
+      detail: countedAnew,
       Body: CheckBody,
       // After a check, the server sends the items of the next check, which look the same.
       onDetail: { isReadOnce: true },
