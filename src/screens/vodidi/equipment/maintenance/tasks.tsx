@@ -7,7 +7,7 @@ import { switchPoints } from '@/components/page/permissions';
 import { dialog } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
-import { deviceFact, deviceOwner, namesOf, told } from './devices';
+import { deviceFact, deviceOwner, namesOf, periodText, told } from './devices';
 import { EndDialog } from './EndDialog';
 import { taskId } from './ending';
 import { WorkDone } from './WorkDone';
@@ -60,7 +60,14 @@ function taskKind({ value, title, work, isOwn, list, detail, start, end, cancel 
       search: () => search,
       detail: (task) => call(detail, taskId(task)),
       owner: deviceOwner,
-      headFacts: (task) => [deviceFact(task), [`${work}单号`, task.repairNo || task.maintainNo]],
+      headFacts: (task) => [
+        deviceFact(task),
+        [`${work}单号`, task.repairNo || task.maintainNo],
+        ...told([
+          `计划${work}时间`,
+          isOwn && periodText(task.repairStartDate ?? task.maintainStartDate, task.repairEndDate ?? task.maintainEndDate),
+        ]),
+      ],
       facts,
       onDetail: {
         facts: (task) => [...facts(task), ...told(['备注', task.comments], ['验收说明', task.acceptanceRemark])],
