@@ -4,6 +4,7 @@ import type { ChoiceLoader } from '@/components/picker/choice';
 import { type PageAnswer, readPage } from '@/components/list/readPage';
 import { searchParams } from '@/components/list/searchParams';
 import { pagePermissions } from '@/components/page/granted';
+import { aboutOf } from '@/documents/about';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { menuTables } from '@/core/menus/menuTables';
 import { type Drawing, type Kind, operationsOf, type Tab, valueOf } from '@/documents/kind';
@@ -100,6 +101,36 @@ test('the menu entry of a list has the permissions of all its buttons', async ()
     }
   }
   expect([...grey]).toEqual([]);
+}, 180_000);
+
+test('a form that covers its card says which document it is for', async () => {
+  const alike = new Set<string>();
+  for (const [route, kinds] of lists) {
+    for (const { tabs, prepare } of kinds) {
+      await prepare?.(page).catch(() => {});
+      for (const tab of tabs) {
+        const changed = (await docsIn(tab)).filter((doc) => operationsOf(tab, doc).length > 0);
+        const said = changed.map((doc) => JSON.stringify(aboutOf(doc, { ...page, tab, chosen: () => [] } as unknown as Page)));
+        if (new Set(said).size < said.length) alike.add(route);
+      }
+    }
+  }
+  expect([...alike].sort()).toEqual([
+    // Each of these lists belongs to a customer.
+    'CrmCustomerEarlyChance',
+    'CrmCustomerEarlyExpectation',
+    'CrmCustomerStableChance',
+    'CrmCustomerStableInteraction',
+    'CrmCustomerStrategyChance',
+    // Their cards differ by quantities, files or shifts alone, or open a page.
+    'MomProcedureReport',
+    'MomScanReportCharacter',
+    'MomScanReportProcess',
+    'VodidiDailyStudyList',
+    'VodidiSaleProductProjectDocument',
+    'VodidiSaleServiceProjectDocument',
+    'VodidiScheduleWork',
+  ]);
 }, 180_000);
 
 test('a document that waits for an approval is found by its number alone', async () => {
