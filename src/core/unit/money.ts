@@ -58,6 +58,10 @@ export const reckoned = (reckon: (...figures: Amount[]) => number, ...figures: A
 export const knownCurrency = (value: Amount, options?: CurrencyOptions): string | undefined =>
   isKnown(value) ? currency(value, options) : undefined;
 
+/** What a document comes to, for the line above its facts. */
+export const totalLine = (amount: Amount): string | undefined =>
+  isKnown(amount) ? `合计：${currency(amount, { format: true })}` : undefined;
+
 /** An amount of money as "1234.50元". Undefined if it is unknown. */
 export function yuan(value: number): string;
 export function yuan(value: Amount): string | undefined;

@@ -6,7 +6,7 @@ import { staffField } from '@/components/business/staffFields';
 import { periodField } from '@/components/form/periodField';
 import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
-import { isKnown, yuan } from '@/core/unit/money';
+import { totalLine, yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
@@ -41,8 +41,7 @@ export const claimFacts =
     return page.isDetail ? [number, trip, linked, sum, ...(settled[state]?.(claim) ?? [])] : [number, linked, sum];
   };
 
-const sumOf = ({ sumMoney }: TravelClaim): string | undefined =>
-  isKnown(sumMoney) ? `合计：${unit.currency(sumMoney, { format: true })}` : undefined;
+const sumOf = ({ sumMoney }: TravelClaim): string | undefined => totalLine(sumMoney);
 
 /** Adds the single costs to a claim, since the list only has their sum. If they cannot be read, the user is told, and sees the sum. */
 async function withCosts(claims: TravelClaim[], page: Page): Promise<TravelClaim[]> {

@@ -12,7 +12,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { getBtnBusAuth, switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { knownCurrency } from '@/core/unit/money';
+import { knownCurrency, totalLine } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
@@ -163,6 +163,8 @@ const inState = (title: string, status: MaintenanceState) =>
       call(vodidiControl.maintainDetail, vehicleMaintainId ? { vehicleMaintainId } : { maintainBillNo: dispatchNo }),
     approvals: ({ maintainBillNo }) => ({ billNo: maintainBillNo ?? '', approvalType: 'VEHICLE_MAINTAIN' }),
     owner: makerOf,
+    // Whoever decides on a repair has to know what it costs.
+    ...(status === 'CONDUCT' && { sum: ({ money: fee }) => totalLine(fee), onDetail: { sum: undefined } }),
     facts: (maintenance, page) => facts(status, maintenance, page),
   });
 

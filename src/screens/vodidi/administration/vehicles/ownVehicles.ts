@@ -13,7 +13,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { getBtnBusAuth } from '@/components/page/permissions';
 import { isSame } from '@/core/trees';
-import { yuan } from '@/core/unit/money';
+import { totalLine, yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
 import { type Fact, firstOf, tab } from '@/documents/kind';
@@ -197,6 +197,8 @@ const inState = (title: string, value: TabValue) =>
       firstOf(call(vodidiControl.selfishVehicleList, selfishVehicleId ? { selfishVehicleId } : { sourceBillNo: dispatchNo })),
     approvals: ({ sourceBillNo }) => ({ billNo: sourceBillNo ?? '', approvalType: 'OrderCategory_FixedAssets_Car_Approval' }),
     owner: makerOf,
+    // Whoever decides on a purchase has to know what it comes to.
+    ...(value === 'CONDUCT' && { sum: ({ money }) => totalLine(money) }),
     facts: (vehicle, page) => facts(value, vehicle, page),
   });
 

@@ -8,8 +8,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import type { PageAnswer } from '@/components/list/readPage';
 import { switchPoints } from '@/components/page/permissions';
-import { unit } from '@/core/unit';
-import { isKnown } from '@/core/unit/money';
+import { totalLine } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { type Drawing, firstOf, isOwn, type Kind, ownIn, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
@@ -50,7 +49,7 @@ function spending<Doc extends PurchaseRequest | PaymentRequest>(given: Spending<
         approvals: ({ billNo }) => ({ billNo, approvalType }),
         owner: makerOf,
         lines,
-        sum: ({ money }) => (isKnown(money) ? `合计：${unit.currency(money, { format: true })}` : undefined),
+        sum: ({ money }) => totalLine(money),
         facts: (doc, page) => [['申请单号', doc.billNo], ...facts(doc, page), ['备注', doc.remark]],
       }),
     ),

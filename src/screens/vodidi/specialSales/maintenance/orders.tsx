@@ -9,7 +9,7 @@ import { textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { periodField } from '@/components/form/periodField';
-import { reckoned } from '@/core/unit/money';
+import { reckoned, totalLine } from '@/core/unit/money';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
@@ -102,8 +102,10 @@ function ordersFor(billType: ServiceType, approvalType: string, title: string, s
       search,
       approvals: ({ billNo }) => ({ billNo, approvalType }),
       owner: makerOf,
+      sum: ({ totalAmount }) => totalLine(totalAmount),
       facts: equipmentFacts,
       onDetail: {
+        sum: undefined,
         headFacts: (order) => [...equipmentFacts(order), ['服务商品名称', order.serviceGoodsName], ...closedFor(order)],
         facts: () => [],
         Extra: Items,
