@@ -561,6 +561,11 @@ test.each<[string, Drawing<object> & { onDetail?: Drawing<object> }, string]>([
     },
     '实际金额 420.00元',
   ],
+  [
+    'somebody once who stands there twice',
+    { owner: () => ({ person: { staffName: '王芳', staffNo: 'ZH0004' } }), facts: () => [['垫付款人', '王芳']] },
+    '王芳 ZH0004',
+  ],
   ['an amount in another currency', { facts: () => [['金额', '5200.00美元']] }, '金额 5200.00美元'],
   [
     'an amount with the mark of another country',

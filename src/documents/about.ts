@@ -64,12 +64,14 @@ export function aboutOf(doc: unknown, page: Page, isDocument = true): Subject {
   const facts = [...(tab.headFacts?.(doc, page) ?? []), ...(tab.facts?.(doc, page) ?? [])]
     .map(toRow)
     .map(({ label, value }) => ({ label, text: String(value) }));
-  const named = facts.filter(({ label, text }) => label !== '状态' && isName(text)).map(({ text }) => text);
   const caption = (page.isDetail && tab.onDetail?.caption) || tab.caption;
   const lines = (tab.lines ?? tab.onDetail?.lines)?.(doc, page) ?? [];
   const orderNo = lines.every(({ billNo }) => billNo === lines[0]!.billNo) ? numberIn(lines[0]?.billNo) : '';
   // Lists of the user's own documents leave their owner out. An approver opens these documents, too.
   const owners = namesOf((tab.owner ?? tab.onDetail?.owner)?.(doc));
+  // A fact may name the same person without their number.
+  const isOwner = (text: string): boolean => owners.some((name) => name?.startsWith(`${text} `));
+  const named = facts.flatMap(({ label, text }) => (label !== '状态' && isName(text) && !isOwner(text) ? [text] : []));
   const isSaid = (name?: string): boolean => name !== '-';
   const names = [numberIn(caption?.(doc)?.left), ...owners, ...named.slice(0, 4), orderNo].filter(isSaid);
   // Where only some goods are ticked, it may be for these or for all.

@@ -52,7 +52,7 @@ import { enterPurchaseDemand } from '../../server/world/purchasing/demand';
 import { approveSample, samples } from '../../server/world/saleProjects/samples';
 import { equipmentServices } from '../../server/world/specialSales/maintenance';
 import { approve as approveCost, costs } from '../../server/world/trade/costs';
-import { connectStandIn, open, outcome, tap } from '../standIn';
+import { connectStandIn, open, outcome, pick, press, tap } from '../standIn';
 
 const authorities = authoritiesOf(menuTables);
 const moduleId = authorities.find(({ accessUrl }) => accessUrl === '/vodidi/overtime-manage')!.authorityId;
@@ -116,6 +116,19 @@ test('where nothing waits for the user, what waits for others is still within re
   await screen.findByText('暂无数据');
   await tap('分支待审批');
   await screen.findAllByText(/^申请单号：/);
+});
+
+test('whoever has looked somebody up in the history still sees all that waits', async () => {
+  connectStandIn([approvals, organization]);
+  open(VodidiDailyApprovalList, { tabIndex: 'ApprovaledHistory' });
+  await press('搜索');
+  await press('申请人 请选择');
+  await pick(/^王芳/);
+  await tap('确定');
+  await screen.findByText('条件：王芳 ZH0004');
+  await tap('待我审批');
+  await waitFor(() => expect(screen.getAllByText(/^共有/)).toHaveLength(2));
+  expect(screen.getAllByText('条件：王芳 ZH0004')).toHaveLength(1);
 });
 
 /** The people whose new notices a test reads. Earlier notices are left out. */

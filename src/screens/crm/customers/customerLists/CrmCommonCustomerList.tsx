@@ -157,7 +157,7 @@ class CommonCustomers extends ListPage<CommonCustomer, object, Regions> {
         <ReadAgain
           isActive={this.props.isActive}
           readAt={() => this.readAt}
-          hasFailed={() => this.list.phase === 'error'}
+          hasFailed={() => this.list.phase === 'error' && !this.list.reloading}
           onOutdated={() => void this.readAgain()}
         />
       </>

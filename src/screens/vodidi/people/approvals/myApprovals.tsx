@@ -97,7 +97,8 @@ const tabs = [
   approvalsIn('审批历史', history, vodidiControl.approvalForHistorySearch),
 ];
 
-const Approvals = listOf({ title, tabs });
+// Whoever has looked somebody up in the history still sees all that waits.
+const Approvals = listOf({ title, tabs, searchesTabsApart: true });
 
 /** The approvals that wait for the user, and those that they have decided on. The server tells with which tab to begin. */
 export function VodidiDailyApprovalList(props: PageProps): React.ReactNode {
