@@ -7,6 +7,7 @@ import { billTypeLookup } from '@/api/billTypeLookup';
 import { vodidiPersonal } from '@/api/vodidiPersonal';
 import { linkedBillSettings } from '@/components/business/linkedBills';
 import type { ChoiceLoader } from '@/components/picker/choice';
+import { appStore } from '@/core/store/appStore';
 import { addressParts, loadRegions, regionNames, regionTable } from '@/core/regions';
 
 /** The server's answers by path, and the requests to it. A path without an answer is refused. */
@@ -64,6 +65,14 @@ describe('people', () => {
     ]);
     // Staff that the record itself names are kept.
     expect(await getUserInfoList([{ staff }])).toEqual([{ staff }]);
+  });
+
+  test('are asked for anew by another account: it may know others', async () => {
+    answer(vodidiHuman.selectMyUserByUserName, []);
+    expect(await getUserInfoList([{ createUser: 'qian' }])).toMatchObject([{ staff: {} }]);
+    appStore.dispatch({ type: 'SET_STAFFINFO', info: {} });
+    answer(vodidiHuman.selectMyUserByUserName, [{ userAccountName: 'qian', staffName: '钱进' }]);
+    expect(await getUserInfoList([{ createUser: 'qian' }])).toMatchObject([{ staff: { staffName: '钱进' } }]);
   });
 
   test('an empty row comes back without anybody, unless it says who it was, and without a request', async () => {

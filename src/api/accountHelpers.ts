@@ -1,3 +1,4 @@
+import { appStore } from '@/core/store/appStore';
 import type { Id } from './endpoint';
 import { account as accountApi } from './account';
 import type { CompanyInfo } from './records/account/companyRecord';
@@ -19,27 +20,31 @@ const toStaff = (found: StaffRecord): Staff => ({
   sid: found.userAccountName ?? '',
 });
 
-interface Found {
-  staff?: Staff;
-  at: number;
+let known = { since: 0, by: {}, staff: new Map<string, Staff | undefined>() };
+
+/**
+ * Who was looked up within the last minutes. Lists are read again with each operation, and wait for the names of those who made their
+ * records. Another account, or a new picture of the user's own, comes with another staff record: then everybody is asked for anew.
+ */
+function knownStaff(): Map<string, Staff | undefined> {
+  const { staffInfo } = appStore.getState().account;
+  if (known.by !== staffInfo || Date.now() - known.since > 300_000) known = { since: Date.now(), by: staffInfo, staff: new Map() };
+  return known.staff;
 }
 
-/** Who was found within the last minutes. Lists are read again with each operation, and wait for the names of those who made their records. */
-const found = new Map<string, Found>();
-
-/** Finds people by one of their ids. Nobody is asked for twice within five minutes. */
+/** Finds people by one of their ids. */
 async function findStaff(
   ids: Id[],
   by: keyof StaffRecord,
   ask: (ids: Id[]) => Promise<StaffRecord[] | undefined>,
 ): Promise<(id: unknown) => Staff | undefined> {
+  const staff = knownStaff();
   const keyOf = (id: unknown): string => `${by} ${String(id)}`;
-  const now = Date.now();
-  const unknown = ids.filter((id) => now - (found.get(keyOf(id))?.at ?? 0) > 300_000);
-  const records = unknown.length ? ((await ask(unknown)) ?? []) : [];
-  for (const id of unknown) found.set(keyOf(id), { at: now });
-  for (const record of records) found.set(keyOf(record[by]), { staff: toStaff(record), at: now });
-  return (id) => found.get(keyOf(id))?.staff;
+  const unknown = ids.filter((id) => !staff.has(keyOf(id)));
+  const found = unknown.length ? ((await ask(unknown)) ?? []) : [];
+  for (const id of unknown) staff.set(keyOf(id), undefined);
+  for (const record of found) staff.set(keyOf(record[by]), toStaff(record));
+  return (id) => (id ? staff.get(keyOf(id)) : undefined);
 }
 
 /** Adds `staff` to each row if the server has not done so. Rejects with a text for the user, and then leaves the rows unchanged. */

@@ -17,7 +17,7 @@ import { pictures } from '@/components/pictures';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { nameOf } from './activityGoods';
-import { supplierOf } from './activitySupplier';
+import { sellerOf, supplierOf } from './activitySupplier';
 import type { LimitedParams } from './limitedScreens';
 
 interface Props extends TabPageProps {
@@ -40,8 +40,9 @@ export function GoodsTab({ navigation, route, tabValue = 'secondkill' }: Props):
     try {
       const found = await supplierOf(params);
       const query = { supplierId: found?.supplierId, type: tabValue };
-      const answer = found && (await vodidiPurchase.getActivityGoods(withRel(query, pagePermissions(params).perSearchRel)));
-      setSupplier(found);
+      const goods = found && vodidiPurchase.getActivityGoods(withRel(query, pagePermissions(params).perSearchRel));
+      const [answer, companyName] = await Promise.all([goods, found && sellerOf(found)]);
+      setSupplier(found && { ...found, companyName });
       setSlots(answer ?? []);
       setPhase('after');
     } catch (message) {
