@@ -20,6 +20,8 @@ addNetworkStateListener(({ type, isConnected }) => {
   isMissed = false;
 });
 
+export const isOffline = (): boolean => known === 'NONE';
+
 /** Calls `listener` when the device is connected again, or in another way. Returns a function that ends this. */
 export const onConnected = (listener: () => void): (() => void) => listeners.add(listener);
 

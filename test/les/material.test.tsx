@@ -1,4 +1,4 @@
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
 import { Provider } from 'react-redux';
 import LesHome from '@/app/home/LesHome';
@@ -11,7 +11,12 @@ import { appStore } from '@/core/store/appStore';
 import { documentsChanged } from '@/documents/changes';
 import { orderOf, punctuality } from '@/screens/les/material/deliveryWork';
 import { callable, callOf } from '@/screens/les/material/demandPlans';
-import { LesLineDeliveryWorkDetail, LesLineDemandPlanDetail, LesProcessDemandPlanDetail } from '@/screens/les/material/materialScreens';
+import {
+  LesLineDeliveryWork,
+  LesLineDeliveryWorkDetail,
+  LesLineDemandPlanDetail,
+  LesProcessDemandPlanDetail,
+} from '@/screens/les/material/materialScreens';
 import { addMaterial, requestOf } from '@/screens/les/material/requestEntry';
 import { callableOf, sortedCallOf } from '@/screens/les/sorted/sortedPlans';
 import { lesMaterial } from '../../server/handlers/les/material';
@@ -132,6 +137,28 @@ describe('sorted material is called as a whole', () => {
       demandQuantity: 7,
       requiredArrivalTimeQuantity: '20',
     }));
+});
+
+test('the next call appears while the list is in front, but moves no rows to which the driver has scrolled', async () => {
+  const timers = jest.spyOn(globalThis, 'setInterval');
+  const aMinute = (): void => timers.mock.calls.forEach(([look, time]) => time === 60_000 && look());
+  open(LesLineDeliveryWork);
+  await screen.findByText(/^共有/);
+  works.unshift({ ...works[0]!, type: 'PRODUCTION_LINE', status: 'IN_CALL', wishMaterialId: 'next', productName: '下一个' });
+  aMinute();
+  const next = await screen.findByText('下一个');
+  const asked = jest.spyOn(lesMaterial.lesNon!, 'listDeliveryWork');
+  const size = { width: 390, height: 800 };
+  const scrollTo = (y: number): void => {
+    fireEvent.scroll(next, { nativeEvent: { contentOffset: { x: 0, y }, contentSize: size, layoutMeasurement: size } });
+  };
+  scrollTo(90);
+  aMinute();
+  expect(asked).not.toHaveBeenCalled();
+  scrollTo(0);
+  aMinute();
+  expect(asked).toHaveBeenCalledTimes(1);
+  works.shift();
 });
 
 test('of two lines with one material the ticked one is called, taken as an order, and counted by its plan', async () => {

@@ -59,6 +59,9 @@ export function mountOverlay(element: React.ReactNode, options: OverlayOptions =
   };
 }
 
+/** Whether a dialog, a message or anything else lies above the screens. */
+export const isCovered = (): boolean => entries.length > 0;
+
 /** The longest time between two quick taps, and the greatest distance between them. */
 const doubleTap = 400;
 const reach = 60;

@@ -1,3 +1,4 @@
+import { CallList } from '@/documents/CallList';
 import { detailOf, listOf } from '@/documents/screens';
 import { deliveryWork } from './deliveryWork';
 import { demandPlans } from './demandPlans';
@@ -12,11 +13,11 @@ export const LesProcessDemandPlan = listOf(processPlans);
 export const LesProcessDemandPlanDetail = detailOf(processPlans);
 
 const lineWork = deliveryWork('PRODUCTION_LINE');
-export const LesLineDeliveryWork = listOf(lineWork);
+export const LesLineDeliveryWork = listOf(lineWork, CallList);
 export const LesLineDeliveryWorkDetail = detailOf(lineWork);
 
 const processWork = deliveryWork('PROCESSES');
-export const LesProcessDeliveryWork = listOf(processWork);
+export const LesProcessDeliveryWork = listOf(processWork, CallList);
 export const LesProcessDeliveryWorkDetail = detailOf(processWork);
 
 const lineRequests = replenishRequests('PRODUCTION_LINE');

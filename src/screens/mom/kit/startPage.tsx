@@ -17,8 +17,8 @@ export const startTab = (title: string, value: string): Tab<any> =>
  * The page of a list screen whose first tab is there to begin something: one large icon, which can be hit with gloves on.
  * `listOf(kind, startPage(operation, 'hand'))`
  */
-export const startPage = (operation: Operation<undefined>, icon: string) =>
-  class StartPage extends DocumentList {
+export const startPage = (operation: Operation<undefined>, icon: string, List = DocumentList) =>
+  class StartPage extends List {
     override renderContent(): React.ReactNode {
       if (this.tab !== this.kind.tabs[0]) return super.renderContent();
       return (

@@ -1,3 +1,4 @@
+import { CallList } from '@/documents/CallList';
 import { detailOf, listOf } from '@/documents/screens';
 import { startPage } from '../../kit/startPage';
 import { equipmentFaults, reportFault } from './faults';
@@ -10,4 +11,4 @@ export const MomDevicePreventiveMaintenance = listOf(preventiveMaintenance);
 export const MomDeviceOverhaulManage = listOf(overhauls);
 export const MomDeviceCheckManage = listOf(spotChecks);
 export const MomDeviceCheckManageDetail = detailOf(spotChecks);
-export const MomDeviceRepairReport = listOf(equipmentFaults, startPage(reportFault, 'hand'));
+export const MomDeviceRepairReport = listOf(equipmentFaults, startPage(reportFault, 'hand', CallList));

@@ -1,4 +1,5 @@
 import { demoTabs } from '@/components/page/DemoStub';
+import { CallList } from '@/documents/CallList';
 import { listOf } from '@/documents/screens';
 import { startPage } from '../../kit/startPage';
 import { calls, raise } from './calls';
@@ -12,7 +13,7 @@ export const MomProductionFault = listOf(faults);
 export const MomProductionHandover = listOf(handover);
 export const MomProductionDispatch = listOf(dispatch);
 
-const callScreen = () => listOf(calls, startPage(raise, 'hand'));
+const callScreen = () => listOf(calls, startPage(raise, 'hand', CallList));
 
 export const MomProductionCall = callScreen();
 /** The screen of calls again: its menu entry begins with the second tab. */
