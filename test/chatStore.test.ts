@@ -12,7 +12,7 @@ import { conversationList } from '@/screens/yavel/chat/conversationList';
 import { previewOf } from '@/screens/yavel/chat/conversationTexts';
 import YavelNoticeList from '@/screens/yavel/chat/YavelNoticeList';
 import { MessageCentreList, noticeTypeMaps } from '@/vocabulary/noticeTypes';
-import { comeBack, open } from './standIn';
+import { comeBack, open, tap } from './standIn';
 
 jest.mock('@/platform/database', () => jest.requireActual('./chatDatabase'));
 
@@ -198,6 +198,15 @@ test('notices that were seen count as read once the application lies in the back
   expect(await unread()).toMatchObject({ 440: 1 });
   await comeBack(0);
   await waitFor(async () => expect(await unread()).toEqual({}));
+});
+
+test('a notice that was opened is not new any more, so that whoever comes back for the next one finds it', async () => {
+  await chatDb.save(notice(13, 447));
+  await chatDb.save(notice(13, 447));
+  open(YavelNoticeList, { title: '打卡消息', sourceType: 447 });
+  await waitFor(() => expect(screen.getAllByText('未读')).toHaveLength(2));
+  await tap('去打卡');
+  expect(screen.getAllByText('未读')).toHaveLength(1);
 });
 
 test('what is unread of one kind of notices stays so when another kind is read', async () => {

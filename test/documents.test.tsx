@@ -15,6 +15,7 @@ import { appStore } from '@/core/store/appStore';
 import { Layer } from '@/core/overlay/Layer';
 import { aboutOf } from '@/documents/about';
 import { confirmation, form } from '@/documents/ask';
+import { CallList } from '@/documents/CallList';
 import { documentsChanged, documentsVersion } from '@/documents/changes';
 import { DocumentCard } from '@/documents/DocumentCard';
 import { type Drawing, noDetail, type Tab, tab } from '@/documents/kind';
@@ -301,6 +302,29 @@ test.each([
   await screen.findByText('乙');
 });
 
+test('whoever searches while a list of calls reads itself sees at once what was found', async () => {
+  const timers = jest.spyOn(globalThis, 'setInterval').mockClear();
+  let isSlow = false;
+  const method = ({ name = '乙' }): Promise<{ itemList: { name?: string }[] }> =>
+    isSlow && name === '乙' ? new Promise(() => {}) : Promise.resolve({ itemList: [{ name }] });
+  const listed = tab<{ name?: string }>({
+    title: '呼叫中',
+    list: { method, body: {} },
+    detail: noDetail,
+    search: () => [{ type: 'input', title: '名称', name: 'name' }],
+    facts: ({ name }) => [['名称', name]],
+  });
+  open(listOf({ title: '呼叫', tabs: [listed] }, CallList), allPoints);
+  await screen.findByText('乙');
+  isSlow = true;
+  act(() => timers.mock.calls.forEach(([look, time]) => time === 60_000 && look()));
+  await press('搜索');
+  await type('名称', '甲');
+  await tap('确定');
+  await act(async () => {});
+  expect(screen.queryByText('乙')).toBeNull();
+});
+
 test('a search whose conditions were all taken back is none', async () => {
   const listed = tab<{ name: string }>({
     title: '全部',
@@ -584,6 +608,8 @@ test.each<[string, Drawing<object> & { onDetail?: Drawing<object> }, string]>([
   ['no order where there are several', { lines: () => [{ billNo: '制令单号: ZL1' }, { billNo: '制令单号: ZL2' }] }, ''],
   ['in which machine a part is', { owner: () => ({ company: { name: '主轴承', date: '球磨机 QM-01' } }) }, '主轴承 球磨机 QM-01'],
   ['goods that only its details show', { onDetail: { lines: () => [{ productName: '轴承' }] } }, '轴承'],
+  ['goods once that a fact names', { facts: () => [['商品', '轴承、皮带']], lines: () => [{ productName: '皮带' }] }, '轴承、皮带'],
+  ['no long reason as the fourth name', { facts: () => ['甲', '乙', '丙', '丁'.repeat(24)].map((text) => ['说明', text]) }, '甲 乙 丙'],
   ['no goods where only some are ticked', { lines: () => [{ productName: '釉面砖' }, { productName: '滚筒刷' }] }, ''],
 ])('of a document a form tells %s', (_what, drawing, told) => {
   const page = { tab: { title: '全部', ...drawing }, isDetail: true, chosen: (lines: object[]) => lines.slice(0, 1) };

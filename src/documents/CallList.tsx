@@ -1,7 +1,9 @@
 import { AppState } from 'react-native';
 import type { KtDataListProps } from '@/components/list/KtDataList';
+import type { ListLoader, ListSource } from '@/components/list/ListLoader';
 import { isOffline } from '@/core/connection';
 import { isCovered } from '@/core/overlay/OverlayHost';
+import { tellUnread } from '@/core/overlay/unread';
 import { DocumentList } from './DocumentList';
 import { soon } from './OpenedDocument';
 
@@ -10,6 +12,8 @@ export class CallList extends DocumentList {
   private isAtTop = true;
   /** What stands there while it is read by itself: otherwise a sign would come and go each minute. */
   private still?: KtDataListProps<any>;
+  /** The last reading has failed, which the user was told. */
+  private isRetry = false;
 
   private timer = setInterval(() => void this.look(), 60_000);
 
@@ -17,9 +21,14 @@ export class CallList extends DocumentList {
     const isSeen = this.props.isActive && this.props.navigation.isFocused() && AppState.currentState !== 'background';
     if (!isSeen || !this.isAtTop || isCovered() || isOffline() || this.list.reloading) return;
     this.still = this.listProps();
-    await soon(this.list.readAgain());
+    this.isRetry = this.list.phase === 'error';
+    await soon(this.list.readAgain().finally(() => void (this.isRetry = false)));
     this.still = undefined;
     this.forceUpdate();
+  }
+
+  protected override createList(source: ListSource<any>): ListLoader<any> {
+    return super.createList({ ...source, onError: (reason) => (this.isRetry ? undefined : tellUnread(reason)) });
   }
 
   override componentWillUnmount(): void {
@@ -28,6 +37,9 @@ export class CallList extends DocumentList {
   }
 
   override listProps(): KtDataListProps<any> {
-    return this.still ?? { ...super.listProps(), onScroll: ({ nativeEvent }) => void (this.isAtTop = nativeEvent.contentOffset.y === 0) };
+    const { isAnswered, rows } = this.list;
+    // The user may search meanwhile.
+    if (isAnswered && this.still?.data === rows) return this.still;
+    return { ...super.listProps(), onScroll: ({ nativeEvent }) => void (this.isAtTop = nativeEvent.contentOffset.y === 0) };
   }
 }

@@ -1,3 +1,4 @@
+import type { ProductLine } from '@/components/card/KtProductItem';
 import type { Subject } from '@/components/overlay/About';
 import { getDistinctProductName } from '@/core/productTexts';
 import { getFormatShowName } from '@/core/unit/texts';
@@ -15,7 +16,9 @@ const isName = (text: string): boolean => !isMoney(text) && !/^([-—*¥$€£]|
 const numberMark = /^[^:：]*[单号][:：]\s*/;
 
 /** "托运单号：TY1" says more than a line has room for. */
-const numberIn = (caption = ''): string => caption.replace(numberMark, '');
+const numberIn = (caption: string | undefined): string => caption?.replace(numberMark, '') ?? '';
+
+const isSaid = (text: string): boolean => text !== '' && text !== '-';
 
 interface Told {
   label: string;
@@ -37,19 +40,23 @@ function matterOf(facts: Told[], sum = ''): string | undefined {
 }
 
 /** Whose it is. Where others have their department or day, some cards have a number, or the machine of a part. */
-function namesOf(owner: Owner | undefined): (string | undefined)[] {
+function namesOf(owner: Owner | undefined): string[] {
   if (!owner) return [];
   if ('person' in owner) {
     const { departmentName = '' } = owner.person;
     return [staffLabel(owner.person), numberMark.test(departmentName) ? numberIn(departmentName) : ''];
   }
   const { name, date } = owner.company;
-  return [
-    name,
-    ...String(date ?? '')
-      .split('\n', 1)
-      .filter(isName),
-  ];
+  const places = String(date ?? '').split('\n', 1);
+  return [name || '', ...places.filter(isName)];
+}
+
+/** Its goods in short, unless a fact has named them all. Where only some are ticked, it may be for these or for all, so none is named. */
+function goodsOf(lines: ProductLine[], page: Page, told: string[]): string[] {
+  if (![0, lines.length].includes(page.chosen(lines).length)) return [];
+  const goods = lines.map(({ className, productName }) => className || productName || '').filter(isSaid);
+  const named = told.flatMap((text) => text.split('、'));
+  return goods.every((name) => named.includes(name)) ? [] : goodsInShort(goods).filter((part) => !told.includes(part));
 }
 
 /**
@@ -70,14 +77,11 @@ export function aboutOf(doc: unknown, page: Page, isDocument = true): Subject {
   // Lists of the user's own documents leave their owner out. An approver opens these documents, too.
   const owners = namesOf((tab.owner ?? tab.onDetail?.owner)?.(doc));
   // A fact may name the same person without their number.
-  const isOwner = (text: string): boolean => owners.some((name) => name?.startsWith(`${text} `));
+  const isOwner = (text: string): boolean => owners.some((name) => name.startsWith(`${text} `));
   const named = facts.flatMap(({ label, text }) => (label !== '状态' && isName(text) && !isOwner(text) ? [text] : []));
-  const isSaid = (name?: string): boolean => name !== '-';
-  const names = [numberIn(caption?.(doc)?.left), ...owners, ...named.slice(0, 4), orderNo].filter(isSaid);
-  // Where only some goods are ticked, it may be for these or for all.
-  const isForAll = [0, lines.length].includes(page.chosen(lines).length);
-  const said = isForAll ? lines.map(({ className, productName }) => className || productName) : [];
-  const goods = goodsInShort(said.filter(isSaid)).filter((part) => !names.includes(part));
-  const matter = matterOf(facts, tab.sum?.(doc, page));
-  return { document: getFormatShowName([...new Set(names), matter]), goods: getFormatShowName(goods) };
+  // A long fourth one is a reason, a list or an address, and takes a line more.
+  const short = named.slice(0, 4).filter((text, place) => place < 3 || !/\n|.{24}/.test(text));
+  const names = [...new Set([numberIn(caption?.(doc)?.left), ...owners, ...short, orderNo])].filter(isSaid);
+  const document = getFormatShowName([...names, matterOf(facts, tab.sum?.(doc, page))]);
+  return { document, goods: getFormatShowName(goodsOf(lines, page, names)) };
 }

@@ -161,6 +161,25 @@ test('the next call appears while the list is in front, but moves no rows to whi
   works.shift();
 });
 
+test('a driver whose list cannot be read again is told once, not each minute', async () => {
+  const timers = jest.spyOn(globalThis, 'setInterval').mockClear();
+  open(LesLineDeliveryWork);
+  await screen.findByText(/^共有/);
+  const refused = jest.spyOn(lesMaterial.lesNon!, 'listDeliveryWork').mockClear();
+  refused.mockImplementation(() => {
+    throw '服务器开小差了';
+  });
+  const tell = jest.spyOn(Toast, 'show');
+  for (const times of [1, 2]) {
+    timers.mock.calls.forEach(([look, time]) => time === 60_000 && look());
+    await waitFor(() => expect(refused).toHaveBeenCalledTimes(times));
+    await act(async () => {});
+    act(Toast.hide);
+  }
+  expect(tell).toHaveBeenCalledTimes(1);
+  refused.mockRestore();
+});
+
 test('of two lines with one material the ticked one is called, taken as an order, and counted by its plan', async () => {
   const plan = demandPlans('PRODUCTION_LINE').find((each) => stateOf(each) === 'CONDUCT')!;
   const last = plan.demandPlanItem.at(-1)!;
@@ -221,6 +240,8 @@ test('material that a colleague has called is not called again unseen', async ()
   await press(`选择${line.productName!}`);
   await tap('要料呼叫');
   await type(`${line.productName!}数量`, '1');
+  // One kind is called, whatever the plan holds.
+  expect(screen.queryByText(/等\d+种/)).toBeNull();
   await tap('紧急');
   await type('要求到达时间', '20');
   Object.assign(line, { undeliveredQuantity: 40, quantityInDelivery: 2 });

@@ -12,7 +12,7 @@ import { CallDialog, type Called } from '../kit/CallDialog';
 import { type CallLine, checkedLines } from '../kit/callLines';
 import { headed, type LineTable, linesBody, orNone, type TipFact } from '../kit/linesBody';
 import { hasteFacts, urgencies } from '../kit/urgency';
-import { productSearch, summary } from './demandPlans';
+import { material, productSearch } from './demandPlans';
 
 type TakenLine = WorkLine & CallLine;
 
@@ -165,7 +165,7 @@ export function deliveryWork(type: DeliveryTarget): Kind<DeliveryWork> {
           : headed([work.deliveryPeopleName, work.deliveryPeopleNo].filter(Boolean).join(' '), '配送单号', work.deliveryNo),
       // Also on details, where a driver reads the quantities. The urgency and the time are the same for all lines of a call.
       headFacts: (work) => [...destination(work), ...hasteFacts(linesOf(work)[0] ?? {}, status === 'ALREADY_DELIVERED')],
-      facts: (work) => [['物料', summary(linesOf(work).map(({ productName }) => productName))]],
+      facts: (work, page) => material(linesOf(work), page),
       Body: linesBody(tableOf(status, stage)),
       ...(isCall && { picksLines: true, operations: [take(type)] }),
     });

@@ -5,7 +5,7 @@ import type { FormField } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
-import { operation, readNow } from '@/documents/operation';
+import { operation, type Page, readNow } from '@/documents/operation';
 import { free } from '@/documents/usual';
 import { withUnitName } from '@/vocabulary/quantities';
 import { CallDialog, type Called } from '../kit/CallDialog';
@@ -132,13 +132,17 @@ const tables = (type: DeliveryTarget): Record<PlanState, LineTable<DemandPlan, D
 });
 
 /** "高岭土 等3种" */
-export const summary = (names: (string | undefined)[]): string | undefined =>
+const summary = (names: (string | undefined)[]): string | undefined =>
   names.length > 1 ? `${names[0] ?? '-'} 等${names.length}种` : names[0];
 
-const facts = ({ productionLineName, processName, demandPlanItem }: DemandPlan): Fact[] => [
+/** Only in lists: the forms on details are for the ticked material alone, and name it themselves. */
+export const material = (lines: { productName?: string }[] = [], { isDetail }: Page): Fact[] =>
+  isDetail ? [] : [['物料', summary(lines.map(({ productName }) => productName))]];
+
+const facts = ({ productionLineName, processName, demandPlanItem }: DemandPlan, page: Page): Fact[] => [
   ['生产线', productionLineName],
   ...(processName ? [['工序', processName] satisfies Fact] : []),
-  ['物料', summary((demandPlanItem ?? []).map(({ productName }) => productName))],
+  ...material(demandPlanItem, page),
 ];
 
 /** The search by order and place. */

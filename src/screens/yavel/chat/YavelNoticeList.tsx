@@ -18,12 +18,14 @@ import { NewestInView } from './NewestInView';
 import { openBusiness } from './openBusiness';
 import { toShown } from './shownMessage';
 
-/** The notices of one category, the newest first. Those that are new say so until the user leaves the list. */
+/** The notices of one category, the newest first. Those that are new say so until the user opens them or leaves the list. */
 export default class YavelNoticeList extends React.Component<ScreenProps<{ title?: string; sourceType?: number }>> {
   private params = this.props.route.params ?? {};
   private subscriptions: (() => void)[] = [];
   /** The last message that had come when the newest notices were in view. */
   private seenUpTo = 0;
+  /** Whoever decides on one after the other comes back to the list each time, and looks for the next one. */
+  private opened = new Set<number>();
   private newest = new NewestInView(
     () => this.props.navigation.isFocused(),
     () => void this.noteSeen().catch((error: unknown) => unit.warn(['getLastId', error])),
@@ -83,9 +85,13 @@ export default class YavelNoticeList extends React.Component<ScreenProps<{ title
         <BusinessMessageCard
           msg={toShown(item)}
           onSend={() => undefined}
-          onBtnPress={(busType, notice) => openBusiness(busType, notice, this.props.navigation.navigate)}
+          onBtnPress={(busType, notice) => {
+            this.opened.add(item.chat_id);
+            this.forceUpdate();
+            openBusiness(busType, notice, this.props.navigation.navigate);
+          }}
         />
-        {item.chat_read === 0 && <UnreadBadge text="未读" />}
+        {item.chat_read === 0 && !this.opened.has(item.chat_id) && <UnreadBadge text="未读" />}
       </View>
     </View>
   );
