@@ -604,6 +604,7 @@ test.each<[string, Drawing<object> & { onDetail?: Drawing<object> }, string]>([
   ['no day on which something was done before', { facts: () => [['上次维保时间', '2026-07-04']] }, ''],
   ['the day, where nothing is to be paid', { facts: () => [['休假日期', '2027.01.04、2027.01.05']] }, '休假日期 2027.01.04、2027.01.05'],
   ['the number on its details', { caption: () => ({ left: '单号：CJ1' }), onDetail: { caption: () => ({ left: '单号：CK1' }) } }, 'CK1'],
+  ['the number on its card if its details have none', { caption: () => ({ left: '单号：CJ1' }), onDetail: { caption: () => ({}) } }, 'CJ1'],
   ['for which order its goods are', { lines: () => [{ billNo: '制令单号: ZL1' }] }, 'ZL1'],
   ['no order where there are several', { lines: () => [{ billNo: '制令单号: ZL1' }, { billNo: '制令单号: ZL2' }] }, ''],
   ['in which machine a part is', { owner: () => ({ company: { name: '主轴承', date: '球磨机 QM-01' } }) }, '主轴承 球磨机 QM-01'],

@@ -71,7 +71,8 @@ export function aboutOf(doc: unknown, page: Page, isDocument = true): Subject {
   const facts = [...(tab.headFacts?.(doc, page) ?? []), ...(tab.facts?.(doc, page) ?? [])]
     .map(toRow)
     .map(({ label, value }) => ({ label, text: String(value) }));
-  const caption = (page.isDetail && tab.onDetail?.caption) || tab.caption;
+  // Some details leave out the number that their card has.
+  const caption = (page.isDetail && tab.onDetail?.caption?.(doc)?.left) || tab.caption?.(doc)?.left;
   const lines = (tab.lines ?? tab.onDetail?.lines)?.(doc, page) ?? [];
   const orderNo = lines.every(({ billNo }) => billNo === lines[0]!.billNo) ? numberIn(lines[0]?.billNo) : '';
   // Lists of the user's own documents leave their owner out. An approver opens these documents, too.
@@ -81,7 +82,7 @@ export function aboutOf(doc: unknown, page: Page, isDocument = true): Subject {
   const named = facts.flatMap(({ label, text }) => (label !== '状态' && isName(text) && !isOwner(text) ? [text] : []));
   // A long fourth one is a reason, a list or an address, and takes a line more.
   const short = named.slice(0, 4).filter((text, place) => place < 3 || !/\n|.{24}/.test(text));
-  const names = [...new Set([numberIn(caption?.(doc)?.left), ...owners, ...short, orderNo])].filter(isSaid);
+  const names = [...new Set([numberIn(caption), ...owners, ...short, orderNo])].filter(isSaid);
   const document = getFormatShowName([...names, matterOf(facts, tab.sum?.(doc, page))]);
   return { document, goods: getFormatShowName(goodsOf(lines, page, names)) };
 }
