@@ -590,6 +590,11 @@ test.each<[string, Drawing<object> & { onDetail?: Drawing<object> }, string]>([
     { owner: () => ({ person: { staffName: '王芳', staffNo: 'ZH0004' } }), facts: () => [['垫付款人', '王芳']] },
     '王芳 ZH0004',
   ],
+  [
+    'a company once that a fact names in short',
+    { owner: () => ({ company: { name: '合肥鼎盛工程有限公司' } }), facts: () => [['客户名称', '鼎盛工程']] },
+    '合肥鼎盛工程有限公司',
+  ],
   ['an amount in another currency', { facts: () => [['金额', '5200.00美元']] }, '金额 5200.00美元'],
   [
     'an amount with the mark of another country',

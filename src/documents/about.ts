@@ -77,8 +77,8 @@ export function aboutOf(doc: unknown, page: Page, isDocument = true): Subject {
   const orderNo = lines.every(({ billNo }) => billNo === lines[0]!.billNo) ? numberIn(lines[0]?.billNo) : '';
   // Lists of the user's own documents leave their owner out. An approver opens these documents, too.
   const owners = namesOf((tab.owner ?? tab.onDetail?.owner)?.(doc));
-  // A fact may name the same person without their number.
-  const isOwner = (text: string): boolean => owners.some((name) => name.startsWith(`${text} `));
+  // A fact may name the same person without their number, or the same company in short.
+  const isOwner = (text: string): boolean => owners.some((name) => name !== text && name.includes(text));
   const named = facts.flatMap(({ label, text }) => (label !== '状态' && isName(text) && !isOwner(text) ? [text] : []));
   // A long fourth one is a reason, a list or an address, and takes a line more.
   const short = named.slice(0, 4).filter((text, place) => place < 3 || !/\n|.{24}/.test(text));
