@@ -79,7 +79,9 @@ export function aboutOf(doc: unknown, page: Page, isDocument = true): Subject {
   const owners = namesOf((tab.owner ?? tab.onDetail?.owner)?.(doc));
   // A fact may name the same person without their number, or the same company in short.
   const isOwner = (text: string): boolean => owners.some((name) => name !== text && name.includes(text));
-  const named = facts.flatMap(({ label, text }) => (label !== '状态' && isName(text) && !isOwner(text) ? [text] : []));
+  // Who has entered a lead isn't who follows it.
+  const isNamed = ({ label, text }: Told): boolean => !['状态', '添加人'].includes(label) && isName(text) && !isOwner(text);
+  const named = facts.filter(isNamed).map(({ text }) => text);
   // A long fourth one is a reason, a list or an address, and takes a line more.
   const short = named.slice(0, 4).filter((text, place) => place < 3 || !/\n|.{24}/.test(text));
   const names = [...new Set([numberIn(caption), ...owners, ...short, orderNo])].filter(isSaid);
