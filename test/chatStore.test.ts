@@ -173,8 +173,13 @@ describe('each unread message is counted where it lies, and once on the home', (
     };
     for (const record of [notice(10, 444), received(), shipment('11', now - 8 * 86400), shipment('12', now - 60)])
       await chatDb.save(record);
+    // The earlier layout has the message type in the place of the chat type: here a template, and voices.
+    const earlier = 'UPDATE chat_message SET chat_ver = 4, chat_type = iif(chat_bus_type IS NULL, 9, 4) WHERE chat_uuid = ?';
+    await write((db) => db.run(earlier, [uid]));
     await read((db) => db.exec(startCounting));
     expect(await unread()).toEqual({ all: 2, 0: 1, 4: 1 });
+    const reads = await read((db) => db.run('SELECT chat_read FROM chat_message WHERE chat_uuid = ? ORDER BY chat_id', [uid]));
+    expect(reads).toEqual([1, 0, 0, 0].map((chat_read) => ({ chat_read })));
     await chatDb.save(notice(10, 444));
     expect(await unread()).toMatchObject({ all: 3, 440: 1 });
   });

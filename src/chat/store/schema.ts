@@ -123,10 +123,11 @@ CREATE TRIGGER IF NOT EXISTS tally_moved AFTER UPDATE OF chat_type, chat_bus_typ
 
 /**
  * Runs once on each device. Earlier versions never marked notices as read, so nobody knows which ones were seen: all count as read. Of the
- * shipment groups, which were counted nowhere, those stay unread in which something was said within a week.
+ * shipment groups, which were counted nowhere, those stay unread in which something was said within a week. Messages of the earlier layout
+ * tell only by their business type that they are notices.
  */
 export const startCounting = `
-UPDATE chat_message SET chat_read = 1 WHERE chat_read = 0 AND ${isNotice};
+UPDATE chat_message SET chat_read = 1 WHERE chat_read = 0 AND chat_bus_type IN (${Object.keys(noticeTypeMaps.chatNoticeBusTypes).join(', ')});
 UPDATE chat_list SET chat_num = 0
   WHERE ${isNotice} OR (${isShipment} AND chat_last_msg_date < strftime('%s', 'now') - 604800);
 PRAGMA user_version = 1;
