@@ -31,6 +31,11 @@ export class CallList extends DocumentList {
     return super.createList({ ...source, onError: (reason) => (this.isRetry ? undefined : tellUnread(reason)) });
   }
 
+  /** Each tab is searched for itself: whoever has looked up a line among past deliveries still sees all calls. */
+  protected override takeSearch(): boolean {
+    return false;
+  }
+
   override componentWillUnmount(): void {
     clearInterval(this.timer);
     super.componentWillUnmount();

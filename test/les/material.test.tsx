@@ -180,6 +180,17 @@ test('a driver whose list cannot be read again is told once, not each minute', a
   refused.mockRestore();
 });
 
+test('a line that was looked up among past deliveries hides no call', async () => {
+  open(LesLineDeliveryWork);
+  await tap('已配送');
+  await press('搜索');
+  await type('生产线', '一号线');
+  await tap('确定');
+  await screen.findByText('条件：一号线');
+  await tap('需料呼叫中');
+  expect(screen.getAllByText('条件：一号线')).toHaveLength(1);
+});
+
 test('of two lines with one material the ticked one is called, taken as an order, and counted by its plan', async () => {
   const plan = demandPlans('PRODUCTION_LINE').find((each) => stateOf(each) === 'CONDUCT')!;
   const last = plan.demandPlanItem.at(-1)!;

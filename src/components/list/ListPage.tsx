@@ -85,7 +85,7 @@ export abstract class ListPage<Row, Props = object, State = object> extends Base
   }
 
   /** Whoever looks for a customer's documents goes from tab to tab. */
-  private takeSearch(): boolean {
+  protected takeSearch(): boolean {
     const values = this.props.tabSearch?.take(this);
     if (!values) return false;
     this.firstSearch = values;
