@@ -134,10 +134,13 @@ export const close = (planType: StockOutPlanType) =>
     title: '结案',
     ask: (doc: StockOutDocument) => {
       const question = '您确认已完成结案了吗?';
-      const left = openItems(itemsOf(doc)).map(
-        (item) => `${getDocumentProductName(item)} ${shownQuantity(item.remainingStockOutCount, getUnitName(item))}`,
-      );
-      return confirmation(left.length ? `${question}\n未出库：${left.join('、')}` : question);
+      const open = openItems(itemsOf(doc));
+      // A full lorry's goods would push out of sight which plan it is.
+      const left = open
+        .slice(0, 10)
+        .map((item) => `${getDocumentProductName(item)} ${shownQuantity(item.remainingStockOutCount, getUnitName(item))}`)
+        .join('、');
+      return confirmation(left ? `${question}\n未出库：${left}${open.length > 10 ? ` 等${open.length}项` : ''}` : question);
     },
     send: (doc: StockOutDocument) =>
       call(vodidiStorage.storageOutClosedAll, { planType, storageOutPlanId: doc.storageOutPlanId, commodityQuantity: itemsOf(doc).length }),
