@@ -57,6 +57,14 @@ it('material for installations can only be looked at among that of projects', as
   expect(buttons.map(({ props }) => Boolean(props.accessibilityState?.disabled))).toEqual([false, true, false]);
 });
 
+it('a plan of which a part has left says on its card what is still to leave', async () => {
+  const line = plans.find((plan) => plan.planType === 'PRODUCTION_ORDER' && plan['sourceTypeProject'] !== 'PROJECT')!
+    .storageOutPlanItemList[0]!;
+  Object.assign(line, { planCount: 12, outPlanCount: 7.5, untreadCount: 0 });
+  open(VodidiStockoutPicking, { authorityId: 7, pointList });
+  await screen.findByText('待出库量：4.5');
+});
+
 it('no plan is closed with the losses that were reckoned before a colleague has issued more', async () => {
   open(VodidiStockoutPicking, { authorityId: 7, pointList });
   await tap('结案', -1);

@@ -12,7 +12,7 @@ import { remove } from '../stockOutOperations';
 import { goodsSearch, plansOf, recordNumber, recordsOf, type StockOutTab, stockOutTabs } from '../stockOutTabs';
 import { type FactOf, materialFacts, projectFacts } from './materialFacts';
 import { closeMaterial, isForInstallation, issueMaterial, returnMaterial } from './materialOperations';
-import { openCounts, quantities } from './quantities';
+import { openCounts, quantities, stillOpen } from './quantities';
 
 const planType = 'PRODUCTION_ORDER';
 const { storageMoveOutPlanListDetail: readPlan, storageMoveOutListDetail: readRecord } = vodidiStorage;
@@ -60,6 +60,8 @@ function tabsOf(isProject: boolean): Tab<StockOutDocument>[] {
       ...plansOf(planType, query),
       ...goodsSearch(planType, undefined, query),
       ...quantities.planned,
+      // Also on cards, once a part has left.
+      lineOf: (item) => ({ ...quantities.planned.lineOf?.(item), expandList: Number(item.outPlanCount) > 0 ? [stillOpen(item)] : [] }),
       detail: detail(readPlan, 'storageOutPlanId'),
       total: counted('本日共有', '个领料单计划办理出库'),
       countsOf: openCounts,

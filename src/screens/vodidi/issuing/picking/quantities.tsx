@@ -76,7 +76,8 @@ const openCount = (label: string, isExceeded: boolean) => (item: StockOutItem) =
 };
 
 /** Counts under the lines of a plan: what is still to leave, and what has left beyond the plan. */
-export const openCounts = [openCount('待出库量', false), openCount('超领量', true)];
+export const stillOpen = openCount('待出库量', false);
+export const openCounts = [stillOpen, openCount('超领量', true)];
 
 const styles = StyleSheet.create({
   converted: { fontSize: 12, lineHeight: 18, color: role.quiet },
