@@ -10,6 +10,7 @@ import {
   maintenances,
   refuellings,
   reportRepair,
+  sumOf,
   vehicles,
   vehiclesInUse,
   vehicleUses,
@@ -116,6 +117,7 @@ export const ownVehicles = {
       const vehicle = vehicles.find(({ vehiclePurchaseList }) => vehiclePurchaseList?.some(isMeant)) ?? refuse('付款项目不存在');
       const { clientId, clientName, money } = body;
       Object.assign(vehicle.vehiclePurchaseList!.find(isMeant)!, { clientId, clientName, money });
+      vehicle.money = sumOf(vehicle.vehiclePurchaseList!);
       if (body['paymentItem'] === '车款') vehicle.clientName = clientName;
     },
     selfishVehicleUpdateApplicationStatus: ({ selfishVehicleId }) => {

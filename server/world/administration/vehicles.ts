@@ -41,6 +41,9 @@ export const vehicles: StoredVehicle[] = [];
 
 const paid = (payments: VehiclePayment[]): VehiclePayment[] => payments.map((payment) => ({ ...payment, vehiclePurchaseId: nextId() }));
 
+/** What a purchase comes to. */
+export const sumOf = (payments: VehiclePayment[]) => math.add(...payments.map(({ money }) => money));
+
 /** The data of a vehicle from its purchase. */
 export const boughtWith = ({ vehicleName = '', vehicleType = '', clientId, vehiclePurchaseList }: VehiclePurchase) => ({
   vehicleName,
@@ -48,7 +51,7 @@ export const boughtWith = ({ vehicleName = '', vehicleType = '', clientId, vehic
   vehicleType: typeNamed(vehicleTypes, vehicleType)?.label ?? refuse('请选择车辆类型'),
   clientName: findPartner(clientId)?.companyName ?? refuse('供应商不存在'),
   vehiclePurchaseList: paid(vehiclePurchaseList),
-  money: math.add(...vehiclePurchaseList.map(({ money }) => money)),
+  money: sumOf(vehiclePurchaseList),
 });
 
 /** Enters a purchase, which is submitted at once. */
