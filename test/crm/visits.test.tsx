@@ -365,6 +365,7 @@ it('lets somebody leave who has written the result already', async () => {
 it('lets somebody leave whose colleague visits the same customer', async () => {
   addVisit({ customerId: '2110', sign: 'SIGN_OUT' }, 'chenjing');
   addVisit({ customerId: '2110' }, 'sunjiayi');
+  addVisit({ customerId: '2110', createUser: 'somebody-who-has-left' }, 'sunjiayi');
   open(CrmCommonCustomerTab, { companyId: '2110', tabIndex: 'visits' });
   await screen.findByText('签离');
   screen.getByText('孙佳怡');

@@ -81,7 +81,9 @@ const visits = tab({
   list: (page: Page) => call(crmCustomerVisit.getCustomerVisitItem, customerOf(page)),
   complete: async (rows: Listed[]) => {
     const visits = await withMakers(rows);
-    const current = visits.findIndex(({ staff }) => !staff?.staffId || isOwnVisit(staff));
+    const own = visits.findIndex(({ staff }) => staff && isOwnVisit(staff));
+    // Nobody knows whose it is if the visitor has no staff record, or if that could not be read.
+    const current = own < 0 ? visits.findIndex(({ staff }) => !staff?.staffId) : own;
     return visits.map((visit, index) => ({ ...visit, isCurrent: index === current }));
   },
   detail: noDetail,
