@@ -142,8 +142,11 @@ describe('spot checks', () => {
     const [, press, kiln] = structuredClone(spotChecks);
     spotChecks[1]!.checkMsgDto[0]!.minNumberOfCheckedPoints = 1;
     spotChecks[2]!.checkMsgDto[1]!.minNumberOfCheckedPoints = 1;
+    const ofOtherShifts = Array.from({ length: 20 }, (_, shift) => ({ ...kiln!, id: `other${shift}`, schedulingId: `other${shift}` }));
+    spotChecks.unshift(...ofOtherShifts);
     open(MomDeviceCheckManageDetail, { ...granted, ...kiln!, classId: '8803', tabValue: 'WAIT_START' });
     await screen.findByText('1/2');
+    spotChecks.splice(0, ofOtherShifts.length);
     screen.unmount();
     open(MomDeviceCheckManageDetail, { ...granted, ...press!, tabValue: 'WAIT_START' });
     await screen.findByText('单据不存在或已被处理');

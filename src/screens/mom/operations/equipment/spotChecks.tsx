@@ -6,7 +6,7 @@ import { momProduction } from '@/api/momProduction';
 import type { SpotCheckState } from '@/api/records/mom/equipment';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
-import { readPage } from '@/components/list/readPage';
+import { readAll } from '@/components/list/readAll';
 import { role } from '@/components/theme';
 import { isSame } from '@/core/trees';
 import { type Kind, type Tab, tab } from '@/documents/kind';
@@ -54,9 +54,10 @@ const withItems = (named: OpenCheck, state: SpotCheckState): Call<OpenCheck> => 
 /** A check with its counts as they are now: colleagues may have been at the device since the list was read. */
 const countedAnew = (named: OpenCheck): Call<OpenCheck | undefined> => ({
   method: async (permission: { rel?: string }) => {
-    const asked = { spotCheckState: 'WAIT_START', equiNo: named.equiNo, pageIndex: 1, pageSize: 20 } as const;
-    const { rows } = readPage(await momEquipment.spotCheckPageList({ ...asked, ...permission }));
-    const now = rows.find(({ id }) => isSame(id, named.id));
+    const asked = { spotCheckState: 'WAIT_START', equiNo: named.equiNo, pageSize: 200, ...permission } as const;
+    // A device has its own for each shift.
+    const waiting = await readAll((pageIndex) => momEquipment.spotCheckPageList({ ...asked, pageIndex }));
+    const now = waiting.find(({ id }) => isSame(id, named.id));
     if (!now) return undefined;
     const { method, body } = withItems({ ...named, checkMsgDto: now.checkMsgDto }, 'WAIT_START');
     return method({ ...body, ...permission });
