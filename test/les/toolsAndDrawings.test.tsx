@@ -63,6 +63,8 @@ test('tools that a colleague has called meanwhile are not called again unseen', 
   open(LesToolingPlanDetail, { ...page, id, tabValue: 'DELIVERY_DOING' });
   await press('选择模具脱模油');
   await tap('要料呼叫');
+  // One tool is called, whatever the plan holds.
+  expect(screen.queryByText(/、模具脱模油/)).toBeNull();
   await type('要求到达时间', '30');
   oil.pendingDeliveryQuantity = 3;
   await tap('确定');

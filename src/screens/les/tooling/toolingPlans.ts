@@ -111,6 +111,11 @@ export const planDrawing = {
   ],
 };
 
+const namesOf = (plan: ToolingPlan): string =>
+  linesOf(plan)
+    .map((line) => name(line) || '-')
+    .join('、');
+
 const plansIn = (title: string, status: ToolingPlanState, more: Pick<Tab<ToolingPlan>, 'detail' | 'Body' | 'operations' | 'picksLines'>) =>
   tab<ToolingPlan>({
     title,
@@ -119,14 +124,8 @@ const plansIn = (title: string, status: ToolingPlanState, more: Pick<Tab<Tooling
     ...more,
     list: call(lesWarehouse.findProdFrockDeliveryPlan, { status }),
     search: () => toolingSearch,
-    facts: (plan) => [
-      [
-        '工装工具',
-        linesOf(plan)
-          .map((line) => name(line) || '-')
-          .join('、'),
-      ],
-    ],
+    // Only in lists: the call on details is for the ticked tools alone, and names them itself.
+    facts: (plan, { isDetail }) => (isDetail ? [] : [['工装工具', namesOf(plan)]]),
   });
 
 const there = ({ id }: ToolingPlan) => call(lesWarehouse.findProdFrockDeliveryDetailPlan, { id });
