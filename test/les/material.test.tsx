@@ -257,7 +257,7 @@ test('material that a colleague has called is not called again unseen', async ()
   await type('要求到达时间', '20');
   Object.assign(line, { undeliveredQuantity: 40, quantityInDelivery: 2 });
   await tap('确定');
-  await screen.findByText('其中的物料刚被呼叫过，请核对后再提交');
+  await screen.findByText('其中有刚被呼叫过的，请核对后再提交');
   await screen.findByText(`已呼叫未送达42${line.unitName!}`);
   expect(works).toHaveLength(length);
   await tap('确定');

@@ -68,7 +68,7 @@ test('tools that a colleague has called meanwhile are not called again unseen', 
   await type('要求到达时间', '30');
   oil.pendingDeliveryQuantity = 3;
   await tap('确定');
-  await screen.findByText('其中的物料刚被呼叫过，请核对后再提交');
+  await screen.findByText('其中有刚被呼叫过的，请核对后再提交');
   await screen.findByText('已呼叫待配送3千克');
   expect(tooling().deliveries).toHaveLength(length);
   // What a driver takes or brings meanwhile was called before.

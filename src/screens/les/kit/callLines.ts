@@ -46,5 +46,5 @@ export function checkedLines<Line extends CallLine>(
  */
 export function requireUncalled<Line extends object>(read: Line[], now: Line[], id: keyof Line, calledOf: (line: Line) => number): void {
   const isCalled = (line: Line): boolean => now.some((latest) => isSame(latest[id], line[id]) && calledOf(latest) > calledOf(line));
-  if (read.some(isCalled)) throw '其中的物料刚被呼叫过，请核对后再提交';
+  if (read.some(isCalled)) throw '其中有刚被呼叫过的，请核对后再提交';
 }
