@@ -379,14 +379,13 @@ it('shows no money of orders as long as nobody knows whether it is secret', asyn
 
 it('shows no figures of one time under another, and asks for missing ones with the next look', async () => {
   open(CrmCommonCustomerTab, { companyId: '2102', tabIndex: 'orders' });
-  await tap('三十天内');
-  await screen.findByText(/^总额/);
+  await screen.findByText(/^订单号/);
   rankProducts.mockImplementationOnce(() => {
     throw '网络异常';
   });
-  await tap('本年');
+  await tap('三十天内');
   await screen.findByText('网络异常');
-  expect(screen.queryByText(/^总额/)).toBeNull();
+  expect(screen.queryByText(/^订单号/)).toBeNull();
   await tap('详情');
   await tap('订单');
   await screen.findByText(/^总额/);
