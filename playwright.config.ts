@@ -6,6 +6,9 @@ const port = Number(process.env['PORT'] ?? 18080);
 const debian = '/usr/bin/chromium-headless-shell';
 const executablePath = process.env['CHROMIUM'] ?? (fs.existsSync(debian) ? debian : '');
 
+// Tests reckon with the days of the company, as the platform and the browser do.
+process.env['TZ'] = 'Asia/Shanghai';
+
 export default defineConfig({
   testDir: 'e2e',
   outputDir: 'dist/e2e',
