@@ -1,3 +1,4 @@
+import { planLine } from '@/screens/vodidi/receiving/installation/installLines';
 import { inFirstUnit, outFault, outItems, outboundLines, returnLines, unitOf } from '@/screens/vodidi/receiving/installation/outLines';
 import {
   addRequisitionLine,
@@ -14,6 +15,10 @@ const glue = { sourceProductId: '2', unitType: 'Weight_Unit', planCount: 12.5, u
 test('what was taken back can be issued again, and no longer be taken back', () => {
   expect(outboundLines([tiles, glue]).map(({ sy_planCount }) => sy_planCount)).toEqual(['7', '12.5']);
   expect(returnLines([tiles])[0]?.sy_planCount).toBe('3');
+});
+
+test('a plan says what is still to leave once a part has left', () => {
+  expect([tiles, glue].map((item) => planLine(item).expandList)).toEqual([[{ label: '待出库量', value: '7' }], []]);
 });
 
 test('what has left beyond the plan does not keep the rest from leaving', () => {

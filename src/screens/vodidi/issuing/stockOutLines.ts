@@ -56,3 +56,13 @@ export const counts: Record<
   warehouse: ({ warehouseName }) => ({ label: '仓库名称', value: warehouseName ?? '' }),
   batch: ({ batchSet }) => ({ label: '批号', value: batchSet?.join(',') || '-' }),
 };
+
+const isAny = (quantity: Amount): boolean => Number(quantity) > 0;
+
+/** What has come back of a line. Without it, goods that were taken back look as if they were still out. */
+export const cameBack = (item: StockOutItem): Count[] => (isAny(item.untreadCount) ? [counts.returned(item)] : []);
+
+/** What has left of a planned line, and what has come back and is to leave again. Without them it looks untouched, or done. */
+export const movedSoFar = (item: StockOutItem): ProductLine => ({
+  expandList: [...(isAny(item.outPlanCount) ? [counts.issued(item)] : []), ...cameBack(item)],
+});

@@ -19,7 +19,7 @@ import type { Tab } from '@/documents/kind';
 import { productLabel } from '@/stock/productLabel';
 import { countToday } from '../receiving/stockInTabs';
 import { Movement } from './Movement';
-import { counts, itemsOf, stockOutLine, totalText } from './stockOutLines';
+import { cameBack, counts, itemsOf, movedSoFar, stockOutLine, totalText } from './stockOutLines';
 
 /** Documents of one source in one state. Besides what all documents have: how their goods are counted. */
 export interface StockOutTab extends Omit<Tab<StockOutDocument>, 'caption' | 'lines' | 'sum'> {
@@ -37,7 +37,12 @@ const plannedQuantity = ({ planCount }: StockOutItem): Amount => planCount;
 
 function toTab(entry: StockOutTab): Tab<StockOutDocument> {
   const { documentOf, quantityOf = plannedQuantity, lineOf, countsOf = [], onDetail, ...tab } = entry;
-  const line = (item: StockOutItem): ProductLine => ({ ...stockOutLine(item, quantityOf(item)), ...lineOf?.(item) });
+  const returned = (item: StockOutItem) => (tab.value === 'OUT_OF_STORAGE' ? cameBack(item) : []);
+  const line = (item: StockOutItem): ProductLine => ({
+    ...stockOutLine(item, quantityOf(item)),
+    expandList: returned(item),
+    ...lineOf?.(item),
+  });
   return {
     picksLines: true,
     ...tab,
@@ -51,7 +56,11 @@ function toTab(entry: StockOutTab): Tab<StockOutDocument> {
     showsRow: true,
     onDetail: {
       Extra: Movement,
-      lines: (doc) => itemsOf(doc).map((item) => ({ ...line(item), expandList: countsOf.map((countOf) => countOf(item)) })),
+      lines: (doc) =>
+        itemsOf(doc).map((item) => ({
+          ...line(item),
+          expandList: [...countsOf.map((countOf) => countOf(item)), ...(countsOf.includes(counts.returned) ? [] : returned(item))],
+        })),
       ...onDetail,
     },
   };
@@ -76,8 +85,7 @@ export const plansOf = (planType: StockOutPlanType, query: Omit<StockOutPlanQuer
       storageOutPlanId: named._sourceType === 'workTasks' ? named.sourceFromId : storageOutPlanId,
       planType,
     }),
-  // Also on cards: a plan of which a part has left looks like an untouched one otherwise.
-  lineOf: (item: StockOutItem) => ({ expandList: Number(item.outPlanCount) > 0 ? [counts.issued(item)] : [] }),
+  lineOf: movedSoFar,
 });
 
 const titles: Record<StockOutState, string> = { OUT_OF_STORAGE: '已出库', RETURNED: '已退回', CASE_CLOSED: '已结案', DEFUNCT: '已失效' };

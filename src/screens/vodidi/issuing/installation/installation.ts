@@ -13,7 +13,7 @@ import { withMakers } from '@/documents/makers';
 import { productNatureMap } from '@/vocabulary/orders';
 import { productLabel } from '@/stock/productLabel';
 import { Movement } from '../Movement';
-import { counts } from '../stockOutLines';
+import { counts, movedSoFar } from '../stockOutLines';
 import { customer, stockOutTabs, withCompanies } from '../stockOutTabs';
 import { add, approve, callOff, cancel, close, edit, issueLocal, issueOnSite, remove, returning } from './projectOperations';
 import { ProjectDelivery } from './ProjectDelivery';
@@ -92,6 +92,7 @@ const localProjects: Kind<InstallationProject> = {
       ...projectsIn('CAR_NOT_ARRIVED'),
       title: '待出库',
       documentOf: useNumber,
+      lineOf: movedSoFar,
       countsOf: [counts.issued, counts.returned],
       operations: [close, issueLocal],
     },

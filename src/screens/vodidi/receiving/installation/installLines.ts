@@ -3,6 +3,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
 import type { Owner } from '@/documents/kind';
 import { shownQuantity } from '@/vocabulary/quantities';
+import { remainingOf } from './outLines';
 
 /** The name of an installed product. Its class says least: all tiles may have the same. */
 export const installedName = ({ goodsName, className, productAttributes }: InstallItem | InstallStock): string =>
@@ -19,15 +20,19 @@ const toLine = (item: InstallItem, count: InstallItem['planCount']): ProductLine
   quantity: shownQuantity(count, item.unitName),
 });
 
-/** A line with how much is planned, whatever has been issued of it. */
-export const planLine = (item: InstallItem): ProductLine => toLine(item, item.planCount);
-
 /** A line with how much was issued. */
 export const issueLine = (item: InstallItem): ProductLine => toLine(item, item.outPlanCount ?? item.planCount);
 
 /** Counts under a line. */
 export const countsOf = (counts: Record<string, number | string | undefined>): ProductLine['expandList'] =>
   Object.entries(counts).map(([label, value]) => ({ label, value: shownQuantity(value) }));
+
+/** How much of a planned line is still to leave, once a part has left. */
+export const stillOpen = (item: InstallItem) =>
+  Number(item.outPlanCount) > 0 ? { 待出库量: remainingOf({ ...item, convertRatio: undefined }) } : {};
+
+/** A line with how much is planned. */
+export const planLine = (item: InstallItem): ProductLine => ({ ...toLine(item, item.planCount), expandList: countsOf(stillOpen(item)) });
 
 /** A picking has a single list, or several, of which the first counts. */
 export const pickingListOf = ({ storageOutPlan, storageOutPlanList }: PickingPlan) => storageOutPlan ?? storageOutPlanList?.[0] ?? {};

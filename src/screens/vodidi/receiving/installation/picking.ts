@@ -1,10 +1,10 @@
-import type { InstallSource, Issue, PickingPlan } from '@/api/records/receiving/installation';
+import type { InstallItem, InstallSource, Issue, PickingPlan } from '@/api/records/receiving/installation';
 import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
-import { customer, issueLine, pickingListOf, planLine, total } from './installLines';
+import { countsOf, customer, issueLine, pickingListOf, planLine, total } from './installLines';
 import { pickingSearch } from './installSearch';
 import { issue, substitutesOf, takeBack } from './outOperations';
 
@@ -27,13 +27,19 @@ const remove = operation({
 
 const shared = { owner: customer, search: pickingSearch, total, showsRow: true };
 
+/** An issued line, with what has come back of it: it looks as if all were still out otherwise. */
+const issuedLine = (item: InstallItem) => ({
+  ...issueLine(item),
+  expandList: countsOf(Number(item.untreadCount) > 0 ? { 退回量: item.untreadCount } : {}),
+});
+
 const issues = (title: string, outType: Issue['outType'], facts: (made: Issue) => Fact[], operations?: Operation<Issue>[]) =>
   tab({
     ...shared,
     title,
     list: call(vodidiStorage.getOutListInstallStockoutPicking, { ...asked, outType }),
     detail: ({ storageOutId }) => call(vodidiStorage.storageOutListDetail, { ...asked, storageOutId, outType }),
-    lines: ({ storageOutItemList }) => (storageOutItemList ?? []).map(issueLine),
+    lines: ({ storageOutItemList }) => (storageOutItemList ?? []).map(outType === 'OUT_OF_STORAGE' ? issuedLine : issueLine),
     facts,
     operations,
   });

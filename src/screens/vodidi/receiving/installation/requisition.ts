@@ -9,7 +9,7 @@ import { approvalOperate, askedUnder, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { adding, closing, editing } from '@/documents/usual';
-import { countsOf, customer, issueLine, planLine, total } from './installLines';
+import { countsOf, customer, issueLine, planLine, stillOpen, total } from './installLines';
 import { requisitionSearch } from './installSearch';
 import { productLabel } from '@/stock/productLabel';
 import { issue, takeBack } from './outOperations';
@@ -105,13 +105,18 @@ const issues = (
 
 const planned = (item: InstallItem): ProductLine => ({
   ...planLine(item),
-  expandList: countsOf({ 计划量: item.planCount, 退回量: item.untreadCount }),
+  expandList: countsOf({ 计划量: item.planCount, 退回量: item.untreadCount, ...stillOpen(item) }),
 });
 const closed = (item: InstallItem): ProductLine => ({
   ...issueLine(item),
   expandList: countsOf({ 计划量: item.outPlanCount, 退回量: item.untreadCount }),
 });
 const stored = (item: InstallItem): ProductLine => ({ ...issueLine(item), expandList: countsOf({ 仓库名称: item.warehouseName ?? '' }) });
+/** What is out, with what has come back of it. */
+const issued = (item: InstallItem): ProductLine => ({
+  ...issueLine(item),
+  expandList: countsOf({ 仓库名称: item.warehouseName ?? '', ...(Number(item.untreadCount) > 0 && { 退回量: item.untreadCount }) }),
+});
 
 /** Goods are asked for out of the installation stock of a customer's project. */
 export const requisition = approvedKind({
@@ -124,7 +129,7 @@ export const requisition = approvedKind({
     issues(
       '已出库',
       'OUT_OF_STORAGE',
-      stored,
+      issued,
       ({ installUseNo, projectName, sourceFromNumber }) => [
         ['领用单号', installUseNo],
         ['项目名称', projectName],
