@@ -6,7 +6,7 @@ import { knownPriceDecimals } from '@/components/page/companySettings';
 import { role } from '@/components/theme';
 import { getBaseUnitName, getDocumentProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { type Amount, knownCurrency, math, reckoned } from '@/core/unit/money';
+import { type Amount, isKnown, knownCurrency, math, reckoned } from '@/core/unit/money';
 
 /** A returned product, without price and quantity. */
 export const returnedProduct = (item: DeliveredProduct & { baseUnitName?: string }): ProductLine => ({
@@ -39,9 +39,18 @@ export const itemsOf = ({ returnOfGoodsBillDetailDTOList }: GoodsReturn): Return
 const quantityOf = (item: ReturnItem, state: ReturnState): Amount =>
   (state === 'Sale_Return_Expired' ? item.newSaleTheFailureOf : undefined) ?? item.plannedReturnQuantity;
 
-/** What the returned goods come to. */
+/** How much was counted, if that isn't what was planned. */
+function countedOtherwise(item: ReturnItem, state: ReturnState): Count[] {
+  const [first] = counts[state] ?? [];
+  const counted = first?.[1](item);
+  return first && isKnown(counted) && Number(counted) !== Number(quantityOf(item, state)) ? [first] : [];
+}
+
+/** What the returned goods come to. Undefined if others came than planned: the customer doesn't get the planned sum then. */
 export const totalOf = (doc: GoodsReturn, state: ReturnState): Amount =>
-  reckoned(math.add, ...itemsOf(doc).map((item) => reckoned(math.multiply, item.returnPrice, quantityOf(item, state))));
+  itemsOf(doc).some((item) => countedOtherwise(item, state).length)
+    ? undefined
+    : reckoned(math.add, ...itemsOf(doc).map((item) => reckoned(math.multiply, item.returnPrice, quantityOf(item, state))));
 
 /** A returned product with price and quantity, for lists and details. */
 export function returnItem(item: ReturnItem, state: ReturnState, orderLabel: string, isDetail = false): ProductLine {
@@ -53,7 +62,10 @@ export function returnItem(item: ReturnItem, state: ReturnState, orderLabel: str
     price: item.returnPrice,
     unitPriceDecimal: knownPriceDecimals(),
     quantity: quantity === undefined ? undefined : `${quantity}${product.smallUnitName}`,
-    ...(isDetail && { expandList: (counts[state] ?? []).map(([label, quantityOf]) => ({ label, value: quantityOf(item) ?? 0 })) }),
+    expandList: (isDetail ? (counts[state] ?? []) : countedOtherwise(item, state)).map(([label, countOf]) => ({
+      label,
+      value: countOf(item) ?? 0,
+    })),
   };
 }
 
