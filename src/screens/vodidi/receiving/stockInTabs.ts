@@ -11,6 +11,7 @@ import { withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { inBothUnits } from '@/stock/BothUnits';
 import { itemsOf, stockInLine, totalText } from '@/stock/stockInLines';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 /** Documents of one source in one state. Besides what all documents have: how their goods are counted, and what a detail adds. */
 export interface StockInTab extends Omit<Tab<StockInDocument>, 'caption' | 'lines' | 'sum' | 'search' | 'onDetail' | 'picksLines'> {
@@ -37,6 +38,8 @@ export interface StockInTab extends Omit<Tab<StockInDocument>, 'caption' | 'line
   headFacts?: (doc: StockInDocument) => Fact[];
   /** Counts under each line of a detail. */
   countsOf?: (item: StockInItem) => { label: string; value?: React.ReactNode }[];
+  /** The same on cards. */
+  cardCountsOf?: StockInTab['countsOf'];
   /** Drawn between the head and the goods of a detail. */
   Extra?: React.ComponentType<{ doc: StockInDocument; page: Page }>;
   onDetail?: Pick<NonNullable<Tab<StockInDocument>['onDetail']>, 'complete'>;
@@ -48,7 +51,7 @@ const planOfTask = ({ sourceFromId }: RouteParams, status?: string): StockInQuer
 
 function toTab(entry: StockInTab): Tab<StockInDocument> {
   const { tabType, fieldsOf, documentOf, remarkOf, quantityOf, convertedOf, summandOf = quantityOf, lineOf, ...more } = entry;
-  const { detailQuantityOf, headFacts, countsOf, Extra, onDetail, taskQuery = planOfTask, ...tab } = more;
+  const { detailQuantityOf, headFacts, countsOf, cardCountsOf, Extra, onDetail, taskQuery = planOfTask, ...tab } = more;
   const line = (item: StockInItem, doc: StockInDocument, page: Page, quantity = quantityOf): ProductLine => ({
     ...stockInLine(item, quantity),
     ...lineOf?.(item, doc, page),
@@ -67,7 +70,7 @@ function toTab(entry: StockInTab): Tab<StockInDocument> {
       const [caption, number] = documentOf(doc);
       return { left: `${caption ?? ''}:  ${number ?? ''}`, right: remarkOf?.(doc) };
     },
-    lines: (doc, page) => itemsOf(doc).map((item) => line(item, doc, page)),
+    lines: (doc, page) => itemsOf(doc).map((item) => ({ ...line(item, doc, page), expandList: cardCountsOf?.(item) })),
     sum: (doc) => totalText(doc, summandOf),
     picksLines: true,
     onDetail: {
@@ -114,9 +117,14 @@ export const countToday = (count: () => Promise<Amount>) => async (): Promise<nu
   }
 };
 
+/** What is still to come in, once a part has: the plan looks untouched otherwise. */
+const openOf = ({ inboundQuantity, noInboundQuantity }: StockInItem) =>
+  Number(inboundQuantity) > 0 ? [{ label: '未入库量', value: shownQuantity(noInboundQuantity) }] : [];
+
 /** The source's plans in one state. */
 export const plansIn = (inboundCategory: string, status: string) => ({
   value: status,
+  cardCountsOf: ['INTEND', 'ARRIVED'].includes(status) ? openOf : undefined,
   holds: [status],
   list: call(vodidiStorage.warehousingPlanListSearch, { inboundCategory, status }),
   figure: countToday(() => vodidiStorage.getWarehousingCount({ status, inboundCategory })),

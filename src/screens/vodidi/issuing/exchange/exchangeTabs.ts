@@ -50,7 +50,12 @@ function exchangeTab(partner: string, entry: ExchangeTab): Tab<ExchangeDocument>
     owner: (doc) => ({ company: { ...customer(doc).company, staffName: doc.staff?.staffName } }),
     search: (): FormField[] => [offeredIn(tab.title, select(`${partner}名称`, 'customerId', 'customerName', partnersOf())), periodField],
     caption: (doc) => ({ left: textOf(numberOf(doc)) }),
-    lines: (doc) => itemsOf(doc).map((item) => exchangeLine(item, rowQuantityOf(item))),
+    // Of a plan also what has left so far: it looks untouched otherwise.
+    lines: (doc) =>
+      itemsOf(doc).map((item) => ({
+        ...exchangeLine(item, rowQuantityOf(item)),
+        expandList: countsOf.includes(counts.issued) && Number(item.outPlanCount) > 0 ? [counts.issued(item)] : [],
+      })),
     onDetail: {
       complete: withMakers,
       Extra,
