@@ -120,8 +120,10 @@ const factsIn =
     const figure = figures[state];
     const number: Fact = figure ? ['借用单号', loan.sourceNo] : ['申请单号', loan.billNo];
     const quantity: Fact = ['数量', pieceCount(loan[figure ?? 'planNum'], lines)];
+    // Otherwise a loan of which a part is back looks like one that is out altogether.
+    const back: Fact[] = state === 'OUT_CLOSING' && loan.returnNum ? [['已归还数量', pieceCount(loan.returnNum, lines)]] : [];
     const tooling = piecesFact(lines, page);
-    if (!page.isDetail) return [number, tooling, quantity];
+    if (!page.isDetail) return [number, tooling, quantity, ...back];
     const isIssued = state === 'OUT_CLOSING' || state === 'INPUT_CLOSING';
     return [
       number,
@@ -130,6 +132,7 @@ const factsIn =
       ['借用部门名称', loan.departmentName],
       ...(isIssued ? [['仓库名称', loan.warehouseName] satisfies Fact] : []),
       quantity,
+      ...back,
     ];
   };
 
