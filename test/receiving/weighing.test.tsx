@@ -3,6 +3,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { Toast } from '@/core/overlay/Toast';
 import { StompClient } from '@/core/socket';
 import { VodidiStockinCommodity, VodidiStockinCommodityDetail } from '@/screens/vodidi/receiving/stockInScreens';
+import { VodidiStockoutWeigh } from '@/screens/vodidi/issuing/weighing/weighingScreens';
 import VodidiStorageinWeigh from '@/screens/vodidi/receiving/weighing/VodidiStorageinWeigh';
 import { stockOut } from '../../server/handlers/issuing/stockOut';
 import { installation } from '../../server/handlers/receiving/installation';
@@ -166,6 +167,22 @@ it('a vehicle that leaves the bridge before its answer has come is sent again by
   expect(screen.getByDisplayValue('11460')).toBeOnTheScreen();
   await tap('返回');
   await tap('确认', -1);
+  screen.unmount();
+});
+
+it('a vehicle that comes back to the bridge is weighed anew', async () => {
+  const weigh = connectScale();
+  const weighing = weighings.find(({ type, status }) => type === 'OUT' && status === 'WEIGHING')!;
+  Object.assign(weighing, { tare: 4620, grossWeight: 20_500, netWeight: 15_880 });
+  open(VodidiStockoutWeigh, { tabIndex: 'WEIGHING' });
+  await screen.findByText('20500千克');
+  weigh(20_000);
+  await tap('过磅', -1);
+  await screen.findByDisplayValue('20500');
+  weigh(20_000);
+  await screen.findByDisplayValue('20000');
+  await screen.findByDisplayValue('15380');
+  await tap('返回');
   screen.unmount();
 });
 

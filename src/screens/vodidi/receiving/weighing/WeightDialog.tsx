@@ -36,6 +36,9 @@ export class WeightDialog extends React.Component<Props> {
   /** Only weighing takes readings. When weights are corrected, the vehicle has left the bridge, and another one may stand there. */
   private takesReadings = this.props.title === '过磅';
 
+  /** A vehicle that fetches goods and was weighed loaded keeps that weight until the bridge reports again, even the same as before. */
+  private isKnown = this.props.type === 'OUT' && !this.props.isFirst && Boolean(this.props.weighing.grossWeight);
+
   /** Somebody has entered the net weight that is corrected now. */
   private isNetEntered = !this.takesReadings && isPackingDeducted(this.props.weighing);
 
@@ -47,7 +50,7 @@ export class WeightDialog extends React.Component<Props> {
       const { netWeight, ...weighed } = this.weightsAt(reading);
       this.dialog?.set(weighed);
       this.proposeNet(netWeight);
-    });
+    }, !this.isKnown);
   }
 
   override componentWillUnmount(): void {
@@ -62,15 +65,13 @@ export class WeightDialog extends React.Component<Props> {
   };
 
   private get startValues(): Weights & { warehouse?: Choice } {
-    const { weighing, type, isFirst } = this.props;
+    const { weighing, isFirst } = this.props;
     const { reading } = weighbridge;
     const { grossWeight, tare, netWeight, warehouseId, warehouseName } = weighing;
     const warehouse = warehouseId ? { label: warehouseName ?? '', value: warehouseId } : undefined;
-    // A vehicle that fetches goods and was weighed loaded keeps that weight until the bridge reports again.
-    const isKnown = type === 'OUT' && !isFirst && grossWeight;
     return {
       ...(!isFirst && { grossWeight, tare, netWeight, warehouse }),
-      ...(reading !== undefined && this.takesReadings && !isKnown && this.weightsAt(reading)),
+      ...(reading !== undefined && this.takesReadings && !this.isKnown && this.weightsAt(reading)),
     };
   }
 

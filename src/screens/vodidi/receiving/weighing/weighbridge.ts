@@ -21,9 +21,9 @@ class Weighbridge {
     return this.last && !isOutdated(this.last.at) ? this.last.reading : undefined;
   }
 
-  /** Hands over every new reading, until the returned function is called. */
-  listen(listener: Listener = () => {}): () => void {
-    this.listeners.set(listener, this.reading);
+  /** Hands over every new reading, until the returned function is called. `isTold` if the listener has taken the last one already. */
+  listen(listener: Listener = () => {}, isTold = true): () => void {
+    this.listeners.set(listener, isTold ? this.reading : undefined);
     this.client ??= this.connect();
     return () => {
       this.listeners.delete(listener);
