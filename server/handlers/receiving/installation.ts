@@ -61,19 +61,26 @@ const { warehouseName } = warehouses.find(({ warehouseId }) => warehouseId === '
 /** Issues the goods of a plan. The plan is closed once everything is issued. */
 function storageOutAll({ storageOutPlanId, storageOutItemList }: Body): void {
   const plan = planOf(storageOutPlanId, 'WAIT_RELEASE');
-  const issued = (storageOutItemList as Body[]).map(({ storageOutPlanItemId, sourceProductId, outPlanCount: count }) => {
+  const left = new Map(installationStock.map((row) => [row, row.stockQuantity]));
+  const found = (storageOutItemList as Body[]).map(({ storageOutPlanItemId, sourceProductId, outPlanCount: count }) => {
     if (!(count > 0)) throw '请填写出库量';
     const item = plan.storageOutPlanItemList.find((line) => line.storageOutPlanItemId === storageOutPlanItemId);
     const stock = installationStock.find((row) => row.sourceProductId === sourceProductId && row.customerId === plan.customerId);
     if (!item || !stock) throw '货品不在计划中';
     if (count > item.planCount + item.untreadCount - item.outPlanCount) throw `${item.productName}出库量超出计划`;
-    if (count > stock.stockQuantity) throw `${stock.productName}库存不足`;
+    // Several lines may take the same goods.
+    left.set(stock, left.get(stock)! - count);
+    if (left.get(stock)! < 0) throw `${stock.productName}库存不足`;
+    return { item, stock, count };
+  });
+  // Nothing leaves unless all of it can.
+  const issued = found.map(({ item, stock, count }) => {
     item.outPlanCount += count;
     stock.stockQuantity -= count;
     return {
       ...item,
       ...planItem(stock, count),
-      storageOutPlanItemId,
+      storageOutPlanItemId: item.storageOutPlanItemId,
       outPlanCount: count,
       untreadCount: 0,
       storageOutItemId: nextNumber(),
@@ -144,14 +151,19 @@ export const installationOut = {
     String(sourceType ?? sourceTypeProject).startsWith('INSTALL') ||
     plans.some((plan) => plan.storageOutPlanId === String(storageOutPlanId)) ||
     issues.some((issue) => issue.storageOutId === String(storageOutId ?? ids?.[0])),
+  /** What the plan's customer has of the same class. */
   productClassifyListHaveExistToo: (items: Body[]) =>
     Object.fromEntries(
-      items.map(({ sourceProductIds: id }) => {
-        const own = installationStock.find((row) => row.sourceProductId === String(id));
+      items.map(({ sourceProductIds: id, storageOutPlanItemId }) => {
+        const plan = plans.find(({ storageOutPlanItemList: lines }) =>
+          lines.some((line) => line.storageOutPlanItemId === storageOutPlanItemId),
+        );
+        const held = installationStock.filter(({ customerId }) => customerId === plan?.customerId);
+        const own = held.find((row) => row.sourceProductId === String(id));
         return [
           id,
           unique(
-            installationStock.filter((row) => row.className === own?.className),
+            held.filter((row) => row.className === own?.className),
             'sourceProductId',
           ),
         ];
