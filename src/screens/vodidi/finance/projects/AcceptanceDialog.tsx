@@ -31,7 +31,7 @@ export const assetFields = (): FormField[] => [
     name: 'useYear',
     required: true,
     number: { decimals: 0, length: 11, fault: '使用年限为非零正整数' },
-    attr: { placeholder: '请填写', suffix: '个月' },
+    attr: { placeholder: '十年填120', suffix: '个月' },
   },
   allDepartments(),
   staffField('责任人', 'staffName', { department: 'department', from: theirStaff }),

@@ -18,13 +18,14 @@ const fields: FormField<StepForm>[] = [
     name: 'rate',
     required: true,
     number: { decimals: 2, most: 100, fault: '折扣大于0小于100的浮点型(保留两位小数)' },
-    attr: { suffix: '%' },
+    // It is the part that is paid, not the part that is taken off.
+    attr: { suffix: '%', placeholder: '九五折填95' },
   },
 ];
 
 const columns: TableColumn<string>[] = [
   { name: '下单金额', render: ({ row }) => shownStep(row).money },
-  { name: '折扣率', render: ({ row }) => shownStep(row).rate },
+  { name: '折扣率', render: ({ row }) => `按${shownStep(row).rate}付款` },
 ];
 
 interface Props extends Asked<FullDiscount> {

@@ -21,6 +21,7 @@ interface Settled {
   /** The title, the unit, and the product's field of the value. */
   figure: string;
   suffix: string;
+  placeholder?: string;
   name: 'price' | 'discountRate';
   show: (value: Amount) => string;
   number: TypedNumber;
@@ -40,6 +41,7 @@ function goodsKind({
   title,
   figure,
   suffix,
+  placeholder,
   name,
   show,
   number,
@@ -50,7 +52,7 @@ function goodsKind({
   change,
   others = [],
 }: Settled): Kind<StoreProduct> {
-  const field: FormField<GoodsHead> = { type: 'input', title: figure, name: 'rate', required: true, number, attr: { suffix } };
+  const field: FormField<GoodsHead> = { type: 'input', title: figure, name: 'rate', required: true, number, attr: { suffix, placeholder } };
 
   const enter = adding({
     needed: 'never',
@@ -119,6 +121,8 @@ export const storeDiscounts = goodsKind({
   title: '门店折扣授权',
   figure: '折扣率',
   suffix: '%',
+  // It is the part that is paid, not the part that is taken off.
+  placeholder: '九五折填95',
   name: 'discountRate',
   show: (rate) => `${rate}%`,
   number: { decimals: 0, most: 100, fault: '折扣率为1-100的正整数!' },

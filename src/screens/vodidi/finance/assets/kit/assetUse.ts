@@ -60,7 +60,7 @@ export const depreciationFields = (fault?: string): FormField<AssetHandover>[] =
     name: 'term',
     required: true,
     number: { decimals: 0, fault: fault ?? '折旧年限为非零正整数' },
-    attr: { placeholder: '请填写', suffix: '个月' },
+    attr: { placeholder: '十年填120', suffix: '个月' },
   },
 ];
 
