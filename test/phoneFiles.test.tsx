@@ -36,8 +36,9 @@ jest.mock('react-native-blob-util', () => ({
 }));
 
 const mockSaved = jest.fn();
+let mockGranted = true;
 jest.mock('expo-media-library', () => ({
-  requestPermissionsAsync: async () => ({ granted: true }),
+  requestPermissionsAsync: async () => ({ granted: mockGranted }),
   Asset: { create: async (file: string) => mockSaved(file) },
 }));
 
@@ -77,6 +78,9 @@ it('enlarges, reads and saves a picture as the file server wants to be asked', a
   await press('保存图片');
   expect(await screen.findByText('图片保存失败')).toBeTruthy();
   expect(mockSaved).toHaveBeenCalledTimes(1);
+  mockGranted = false;
+  await press('保存图片');
+  expect(await screen.findByText('没有相册权限，请在系统设置中开启')).toBeTruthy();
 
   mockStatus = 200;
   await press('识别二维码');

@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { unit } from '@/core/unit';
+import { failureText } from '@/core/unit/texts';
 import { saveToAlbum } from '@/platform/album';
 import { onDevice } from '@/platform/onDevice';
 import { readQrcode } from '@/platform/readQrcode';
@@ -35,7 +36,7 @@ function ZoomPage({ urls, index = 0, saveToLocalByLongPress = true, onReadQrcode
     void waitFor('正在保存中...', () =>
       saveToAlbum(urls[place] ?? '').then(
         () => unit.Toast.show('图片已保存'),
-        () => unit.Toast.show('图片保存失败'),
+        (failure) => unit.Toast.show(failureText(failure, '图片保存失败')),
       ),
     );
   const readCode = async (): Promise<void> => {

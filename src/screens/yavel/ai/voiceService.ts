@@ -37,6 +37,7 @@ export const voiceService = {
   async voiceInput(): Promise<boolean> {
     // oxlint-disable-next-line local/unknown-is-not-none -- without a permission, nothing is recorded.
     const { granted, held } = await askForMicrophone().catch(() => ({ granted: false, held: false }));
+    if (!granted) unit.Toast.show('没有麦克风权限，请在系统设置中开启');
     if (!granted || (isAndroid && !held)) return false;
     recognised = undefined;
     try {
