@@ -710,7 +710,7 @@ test('a file that the network has kept back is sent again without being chosen a
   );
   fireEvent.press(screen.getByLabelText(/^附件/));
   press('选择文件');
-  await screen.findByText('网络异常，文件没有上传，要重新上传吗?');
+  await screen.findByText('网络异常，文件没有上传，要重新上传吗？');
   press('重新上传');
   await screen.findByLabelText('查看现场.jpg');
   press('确定');

@@ -14,5 +14,5 @@ export function askForOther<Values extends object>(
     form?.set(chosen);
     change();
   };
-  ktOperateBtn.confirm('更换仓库后，已填写的货品信息需要重新填写，您确认要更换吗?', [{ text: '取消' }, { text: '确认', onPress: agree }]);
+  ktOperateBtn.confirm('更换仓库后，已填写的货品信息需要重新填写，您确认要更换吗？', [{ text: '取消' }, { text: '确认', onPress: agree }]);
 }

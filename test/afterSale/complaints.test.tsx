@@ -62,15 +62,15 @@ test('goods whose two invoices belong together go back as a whole, and on purpos
   await tap('退货');
   await screen.findByText('发票为本月已认证确定是否添加?');
   await tap('取消', -1);
-  await press('税号 请选择');
+  await press('发票号码 请选择');
   await tap('04471207/04471208');
   await tap('确认');
   expect(await screen.findByDisplayValue('24')).toBeDisabled();
   // Whoever cancels another choice keeps all entries.
-  await press(/^税号/);
+  await press(/^发票号码/);
   await tap('04471207/04471208', -1);
   await tap('取消', -1);
-  expect(screen.getByLabelText('税号 04471207/04471208')).toBeTruthy();
+  expect(screen.getByLabelText('发票号码 04471207/04471208')).toBeTruthy();
   expect(screen.getByDisplayValue('24')).toBeDisabled();
   await tap('确定', -1);
   await screen.findByText('请添加数据');

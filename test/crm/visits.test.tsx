@@ -318,7 +318,7 @@ describe('the records of a visit', () => {
     await tap('返回');
     await screen.findByText('您还没有保存，确认保存吗?');
     await tap('取消');
-    await screen.findByText('填写的内容还没有保存，确认放弃吗?');
+    await screen.findByText('填写的内容还没有保存，确认放弃吗？');
     await tap('取消');
     await screen.findByDisplayValue('BF1');
     await tap('返回');

@@ -223,7 +223,7 @@ describe('the page', () => {
     await tap('提交');
     await waitFor(() => expect(screen.queryByLabelText('条码')).toBeNull());
     act(() => void mayCloseAll());
-    await screen.findByText('填写的内容还没有保存，确认放弃吗?');
+    await screen.findByText('填写的内容还没有保存，确认放弃吗？');
     await tap('取消');
     // Meanwhile the user opens another procedure.
     await tap('扫码上料', 1);

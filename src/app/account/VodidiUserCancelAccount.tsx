@@ -40,7 +40,7 @@ export default class VodidiUserCancelAccount extends React.Component<PageProps, 
     else if (!phone) unit.Toast.show('手机号不能为空');
     else if (!code) unit.Toast.show('验证码不能为空');
     else
-      ktOperateBtn.confirm('注销后将不能再用该账号登录，您确认要注销吗?', [
+      ktOperateBtn.confirm('注销后将不能再用该账号登录，您确认要注销吗？', [
         { text: '取消' },
         { text: '确认', onPress: () => void this.cancelAccount() },
       ]);

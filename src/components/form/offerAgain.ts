@@ -9,7 +9,7 @@ import { ktOperateBtn } from '../overlay/ktOperateBtn';
 export async function offerAgain(failure: unknown): Promise<void> {
   if (failure === signedOut) await userBack();
   return new Promise((resolve, reject) =>
-    ktOperateBtn.confirm(`${String(failure)}，要重新上传吗?`, [
+    ktOperateBtn.confirm(`${String(failure)}，要重新上传吗？`, [
       { text: '取消', onPress: () => reject('') },
       { text: '重新上传', onPress: resolve },
     ]),

@@ -14,7 +14,7 @@ export function askToGiveUp(leave: () => void, stay?: () => void): void {
   };
   const draw = (): React.ReactNode => (
     <Alert
-      content="填写的内容还没有保存，确认放弃吗?"
+      content="填写的内容还没有保存，确认放弃吗？"
       options={[{ text: '取消' }, { text: '确认', onPress: giveUp }]}
       cancel={() => question.close()}
     />

@@ -38,7 +38,7 @@ const known = [
 ] as const;
 
 const factsOf = ({ sortNo, produceNo, resultType }: AcceptanceTest): Fact[] => [
-  ['产品序号', sortNo],
+  ['产品序列号', sortNo],
   [orderCaption(), produceNo],
   ...judgmentRow(resultType, '检验结果'),
 ];
@@ -99,7 +99,7 @@ const submit = operation<AcceptanceTest>({
   needed: 'never',
   title: '提交',
   ask: ({ procedures }: AcceptanceTest) =>
-    confirmation(acceptanceResult(procedures) ? '您确认要提交吗?' : '该产品没有检验结果，将判定为不合格，您确认要提交吗?'),
+    confirmation(acceptanceResult(procedures) ? '您确认要提交吗?' : '该产品没有检验结果，将判定为不合格，您确认要提交吗？'),
   isFor: (_test, page) => page.isDetail && isOpen(page),
   send: (test, _nothing, page) =>
     sendEntered(call(momProduction.acceptanceTestSubmit, acceptanceBody(test, reportIn(page))), page, 'report'),
@@ -107,7 +107,7 @@ const submit = operation<AcceptanceTest>({
 
 const search = (): FormField[] => [
   { type: 'input', title: '产品名称', name: 'productName', attr: { placeholder: '请填写' } },
-  { type: 'input', title: '产品序号', name: 'sortNo', attr: { placeholder: '请填写' } },
+  { type: 'input', title: '产品序列号', name: 'sortNo', attr: { placeholder: '请填写' } },
 ];
 
 const inState = (title: string, acceptanceTestState: 'WAIT_INSPECT' | 'ALREADY_REVIEW', more: Partial<Tab<AcceptanceTest>>) =>

@@ -9,7 +9,7 @@ export const deliveryFacts = (delivery: Delivery): Fact[] => {
     ['工序名称', procedureName],
     [orderCaption(), produceNo],
     ['生产线名称', productionLineName],
-    ...(sortNo ? [['产品序号', sortNo] as Fact] : []),
+    ...(sortNo ? [['产品序列号', sortNo] as Fact] : []),
     ...judgmentRow(checkResult, '检验结果'),
     ...judgmentRow(reviewResult, '检阅结果'),
   ];

@@ -58,7 +58,7 @@ export class HandlingDialog extends React.Component<Props, State> {
       { type: 'picker', title: '发票状态', name: 'taxType', disabled: true, attr: { items: statuses, placeholder: '--' } },
       {
         type: 'picker',
-        title: '税号',
+        title: '发票号码',
         name: 'taxNo',
         required: isNumbered,
         disabled: isSettled || !isNumbered,
@@ -84,7 +84,7 @@ export class HandlingDialog extends React.Component<Props, State> {
   private fields = ({ head, lines }: Entered<HandlingHead, ReturnLine>): FormField<HandledForm>[] => {
     const { prices, invoices } = this.state;
     const placeholder = prices && !prices.length ? '没有可处理的商品' : '请选择';
-    const [row, chosen] = isCertified(invoices.statuses[0]) ? ['税号', head.taxNo] : ['处理方式', head.dealwithMethod];
+    const [row, chosen] = isCertified(invoices.statuses[0]) ? ['发票号码', head.taxNo] : ['处理方式', head.dealwithMethod];
     // The prices for this choice could not be read, so it has to be made again.
     const missing = `请${chosen?.value ? '重新' : '先'}选择${row}`;
     const suffix = this.props.complaint.complaintBillDetailDTOList?.[0]?.smallestUnitName ?? '';

@@ -34,7 +34,7 @@ const detailFacts = (doc: GoodsReturn, { orderTitle }: ReturnSide): Fact[] => [
   ['退货方式', labelOf(returnMethods, methodOf(doc.returnOfGoodsType))],
   [orderTitle, doc.orderNo],
   ...said('发票状态', doc.returnOfGoodsType && taxTypeMap[doc.returnOfGoodsType]),
-  ...said('税号', doc.invoiceNo),
+  ...said('发票号码', doc.invoiceNo),
   ...said('投诉单号', doc.sourceComplaintBillNo),
   ...reasonFacts(doc),
   ['创建时间', unit.formatDate(doc.createDate, 'YYYY-MM-DD HH:mm')],

@@ -88,7 +88,7 @@ export function headFields({ head, lines }: EnteredSoFar, given: Given): FormFie
   ];
   const number: FormField<ReturnHead> = {
     type: 'picker',
-    title: '税号',
+    title: '发票号码',
     name: 'taxNo',
     required: isCertified(head.invoiceStatus),
     disabled: isSettled || !hasNumbers,
@@ -104,7 +104,7 @@ function reasonToWait(head: ReturnHead, { side }: Given): string | undefined {
   if (!customer?.value) return `请先选择${side.partnerTitle}`;
   if (!returnMethod?.value) return '请先选择退货方式';
   if (!order?.value) return returnMethod.value === 'Cut_Account_Return_Of_Goods' ? undefined : `请先选择${side.orderTitle}`;
-  return isInvoiced(head) && isCertified(head.invoiceStatus) && !invoiceOf(head) ? '请先选择税号' : undefined;
+  return isInvoiced(head) && isCertified(head.invoiceStatus) && !invoiceOf(head) ? '请先选择发票号码' : undefined;
 }
 
 /** The fields for a product of the order, and for one of its prices. */

@@ -71,10 +71,10 @@ export class CommissionDialog extends React.Component<Props, State> {
       },
       {
         type: 'select',
-        title: '收益客户',
+        title: '受益客户',
         name: 'revenueCustomer',
         required: true,
-        attr: { ...customerPicker('companyId'), placeholder: '请选择收益客户' },
+        attr: { ...customerPicker('companyId'), placeholder: '请选择受益客户' },
       },
       { type: 'picker', title: '兑现方式', name: 'cashEnum', required: true, attr: { items: payments, placeholder: '请选择兑现方式' } },
       { type: 'daterange', title: '有效期', name: 'date', required: true, attr: { placeholder: '请选择有效期' } },

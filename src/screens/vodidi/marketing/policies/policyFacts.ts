@@ -44,7 +44,7 @@ export function grantsOf(policyType: PolicyType, policy: SalePolicy): Fact[] {
     ];
   return [
     ['佣金比例', withUnitName(rebate, '%')],
-    ['收益客户', profitCustomerName],
+    ['受益客户', profitCustomerName],
     ['兑现方式', labelOf(payments, cashEnum)],
     ['有效期', periodOf(policy)],
   ];
