@@ -699,7 +699,7 @@ test.each([
   ['goods that were issued after the approval were not submitted then', '2026-12-24 03:30', 0],
 ])('%s', (_what, createDate, starts) => {
   render(<KtApprovalLine list={[{ auditState: 'Already_Ratify', auditTime: '2026-12-20 08:20' }]} row={{ createDate }} />);
-  expect(screen.queryAllByText(/提交申请/)).toHaveLength(starts);
+  expect(screen.queryAllByText(/创建单据/)).toHaveLength(starts);
 });
 
 test('an approval without one of its steps, or without a state, shows all others', () => {

@@ -32,7 +32,7 @@ export function KtApprovalLine({ list: given = [], row, style }: Props): React.R
   const created = time(row?.createDate);
   // A record that was made from an approved document, such as an issue of goods, is newer than the approval.
   const hasStart = created && !list.some(({ auditTime }) => auditTime && time(auditTime) < created);
-  const start = hasStart ? [{ name: '提交申请', time: created, text: '', tint: role.action, remark: '' }] : [];
+  const start = hasStart ? [{ name: '创建单据', time: created, text: '', tint: role.action, remark: '' }] : [];
   const steps = list.map(({ staffName, departmentName, auditTime, auditState, approvalRemark: remark }) => {
     const state = states[String(auditState).toUpperCase()] ?? { text: auditState, tint: role.quiet };
     return { name: unit.getFormatShowName([staffName, departmentName]), time: time(auditTime), remark, ...state };
