@@ -1,4 +1,4 @@
-import { PermissionsAndroid, Platform } from 'react-native';
+import { AppState, PermissionsAndroid, Platform } from 'react-native';
 import { onSessionEnd } from '@/core/requests/sessionEnd';
 import { locationServices } from '@/core/services/locationServices';
 import { uploadService } from '@/core/services/uploadService';
@@ -90,6 +90,17 @@ describe('one position', () => {
     expect(mockMap.isWatching).toBe(true);
     end();
     await locate();
+    expect(mockMap.isWatching).toBe(false);
+  });
+
+  it('is not looked for while the user is in another application', async () => {
+    const end = await watch(() => undefined);
+    const [, turnTo] = (AppState.addEventListener as jest.Mock).mock.lastCall!;
+    turnTo('background');
+    expect(mockMap.isWatching).toBe(false);
+    turnTo('active');
+    expect(mockMap.isWatching).toBe(true);
+    end();
     expect(mockMap.isWatching).toBe(false);
   });
 

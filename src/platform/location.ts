@@ -1,4 +1,4 @@
-import { PermissionsAndroid } from 'react-native';
+import { AppState, PermissionsAndroid } from 'react-native';
 import { inTime } from '@/core/requests/inTime';
 import type { Position } from '@/core/services/geography';
 import { isAndroid } from './review';
@@ -57,15 +57,24 @@ export async function locate(): Promise<Fix> {
   }
 }
 
-/** Reports each new position until the returned function is called. */
+/** Reports each new position until the returned function is called, but not while the user is in another application. */
 export async function watch(onFix: (fix: Fix) => void): Promise<() => void> {
   const module = await permittedModule();
   const subscription = module.addLocationListener(onFix);
-  module.start();
-  isWatching = true;
+  const turn = (isOn: boolean): void => {
+    isWatching = isOn;
+    if (isOn) module.start();
+    else module.stop();
+  };
+  turn(true);
+  // Another application leads the user to a customer, for an hour maybe: the battery has to last.
+  const away = AppState.addEventListener('change', (state) => {
+    const isHere = state === 'active';
+    if (state !== 'inactive' && isHere !== isWatching) turn(isHere);
+  });
   return () => {
-    isWatching = false;
-    module.stop();
+    away.remove();
+    turn(false);
     subscription.remove();
   };
 }

@@ -61,14 +61,17 @@ const location = {
     return describe(await locate(), patience);
   },
 
-  /** Reports each new position until `stopLocation`, or an empty record if there is none. `_params` has no effect. */
+  /**
+   * Reports each new position until `stopLocation`, or an empty record if there is none. There is one every two seconds, so nobody is asked
+   * for its address. `_params` has no effect.
+   */
   getLocation(_params: object, onLocation: (location: Partial<DeviceLocation>) => void): void {
     location.stopLocation();
-    const report = async (fix: Fix): Promise<void> => {
-      const found = await describe(fix);
-      if (watching === started) onLocation(found);
-    };
-    const started = amap3d.init().then(() => watch((fix) => void report(fix)));
+    const started = amap3d.init().then(() =>
+      watch((fix) => {
+        if (watching === started) onLocation(fix);
+      }),
+    );
     started.catch(() => onLocation({}));
     watching = started;
   },
