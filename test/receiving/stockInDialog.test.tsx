@@ -110,3 +110,9 @@ test('what a colleague has put away is not offered again, neither at first nor a
   await press(/^货品信息/, -1);
   await screen.findByText(second);
 });
+
+test('whoever closes a plan reads what has not come in yet', async () => {
+  open(VodidiStockinProduce);
+  await tap('结案');
+  await screen.findByText('您确认已完成结案了吗?\n未入库：抛光砖 600×600 2400片');
+});

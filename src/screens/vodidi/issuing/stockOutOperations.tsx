@@ -4,18 +4,17 @@ import type { StockMove, StockOutDocument, StockOutItem, StockOutPlanType } from
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice } from '@/components/picker/choice';
 import { pointNames } from '@/components/page/permissions';
-import { getDocumentProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { confirmation, dialog, type Question } from '@/documents/ask';
+import { dialog, type Question } from '@/documents/ask';
 import { operation, type Page, readNow } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
+import { askClosing, openGoods } from '@/stock/closingQuestion';
 import { askForCrew } from '@/stock/dispatch/askForCrew';
 import { proposedCrew } from '@/stock/dispatch/crew';
 import { alternativeQuery, withAlternatives } from '@/stock/outbound/alternatives';
 import { OutboundModal, type OutboundModalProps } from '@/stock/outbound/OutboundModal';
 import { ReturnModal } from '@/stock/outbound/ReturnModal';
 import type { StockOutSettings } from '@/stock/outbound/stockOut';
-import { shownQuantity } from '@/vocabulary/quantities';
 import { itemsOf } from './stockOutLines';
 
 /** The server decides who may issue goods, and do what belongs to it. */
@@ -132,16 +131,11 @@ export const close = (planType: StockOutPlanType) =>
     point: pointNames.perSwitchRel,
     needed,
     title: '结案',
-    ask: (doc: StockOutDocument) => {
-      const question = '您确认已完成结案了吗?';
-      const open = openItems(itemsOf(doc));
-      // A full lorry's goods would push out of sight which plan it is.
-      const left = open
-        .slice(0, 10)
-        .map((item) => `${getDocumentProductName(item)} ${shownQuantity(item.remainingStockOutCount, getUnitName(item))}`)
-        .join('、');
-      return confirmation(left ? `${question}\n未出库：${left}${open.length > 10 ? ` 等${open.length}项` : ''}` : question);
-    },
+    ask: (doc: StockOutDocument) =>
+      askClosing(
+        '未出库',
+        openGoods(itemsOf(doc), ({ remainingStockOutCount }) => remainingStockOutCount),
+      ),
     send: (doc: StockOutDocument) =>
       call(vodidiStorage.storageOutClosedAll, { planType, storageOutPlanId: doc.storageOutPlanId, commodityQuantity: itemsOf(doc).length }),
   });

@@ -5,6 +5,7 @@ import { pointNames } from '@/components/page/permissions';
 import { dialog, type Question } from '@/documents/ask';
 import { operation, type Page, readNow } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
+import { askClosing, openGoods } from '@/stock/closingQuestion';
 import { askForCrew, type CrewSettings } from '@/stock/dispatch/askForCrew';
 import { proposedCrew } from '@/stock/dispatch/crew';
 import type { Placing, ReceivableItem } from '@/stock/placing/placing';
@@ -64,13 +65,16 @@ export const dispatch = ({ idName = 'storageDispatchId', ...settings }: Dispatch
       }),
   });
 
-/** Closes a plan of which nothing more is to come. Some sources tell `more` of it. */
+/** What of a plan has not come in yet. */
+export const notReceived = (plan: StockInDocument): string => openGoods(itemsOf(plan), ({ noInboundQuantity }) => noInboundQuantity);
+
+/** Closes a plan of which nothing more is to come: what is still open can't come in any more. Some sources tell `more` of it. */
 export const closePlan = (inboundCategory: string, more?: (plan: StockInDocument) => Pick<PlanClosing, 'commodityQuantity'>) =>
   operation({
     point: pointNames.perSwitchRel,
     needed,
     title: '结案',
-    ask: '您确认已完成结案了吗?',
+    ask: (plan: StockInDocument) => askClosing('未入库', notReceived(plan)),
     send: (plan: StockInDocument) =>
       call(vodidiStorage.warehousingPlanClosing, {
         storageInputPlanId: plan.storageInputPlanId,

@@ -14,6 +14,8 @@ const policies: { label: string; value: ClosePolicy }[] = [
 ];
 
 interface Props {
+  /** What has not been received. */
+  open?: string;
   /** Only the first policy can be chosen. */
   disabled?: boolean;
   onSubmit: (policy: ClosePolicy) => void;
@@ -36,7 +38,7 @@ export class ClosePolicyAlert extends React.Component<Props, State> {
     this.setState(({ policy, isTicked }) => ({ policy: tapped, isTicked: tapped !== policy || !isTicked }));
 
   override render(): React.ReactNode {
-    const { disabled, onSubmit, onClose, cancel } = this.props;
+    const { open, disabled, onSubmit, onClose, cancel } = this.props;
     const { policy, isTicked } = this.state;
     return (
       <Alert
@@ -47,6 +49,7 @@ export class ClosePolicyAlert extends React.Component<Props, State> {
         ]}
         cancel={() => cancel?.(policy)}
       >
+        {Boolean(open) && <Text style={styles.text}>未入库：{open}</Text>}
         {policies.map(({ label, value }, index) => {
           const checked = isTicked && value === policy;
           const isDisabled = disabled && index > 0;

@@ -7,7 +7,7 @@ import { unit } from '@/core/unit';
 import { confirmation, dialog, type Question } from '@/documents/ask';
 import { operation, readNow } from '@/documents/operation';
 import { itemsOf } from '@/stock/stockInLines';
-import { chosenItems, needed } from '../stockInOperations';
+import { chosenItems, needed, notReceived } from '../stockInOperations';
 import { backStockBody, leftToGoBack } from './backStock';
 import { BackStockDialog } from './BackStockDialog';
 import { ClosePolicyAlert, type ClosePolicy } from './ClosePolicyAlert';
@@ -22,7 +22,9 @@ export const close = operation({
   ask: (plan: StockInDocument): Question<ClosePolicy | void> => {
     const open = unit.math.add(...itemsOf(plan).map(({ noInboundQuantity }) => noInboundQuantity));
     if (open <= 0) return confirmation('您确认已完成结案了吗?');
-    return ({ onSubmit, close: cancel }) => <ClosePolicyAlert disabled={!isConsignment(plan)} onSubmit={onSubmit} cancel={cancel} />;
+    return ({ onSubmit, close: cancel }) => (
+      <ClosePolicyAlert open={notReceived(plan)} disabled={!isConsignment(plan)} onSubmit={onSubmit} cancel={cancel} />
+    );
   },
   send: ({ storageInputPlanId }, policy) =>
     call(vodidiStorage.warehousingPlanClosing, {
