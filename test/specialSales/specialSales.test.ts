@@ -4,6 +4,7 @@ import { orderStatus as sides } from '@/screens/vodidi/specialSales/orderStatus/
 import { moneyOf, restockBody, type RestockForm } from '@/screens/vodidi/specialSales/restock/restockEntry';
 import { madeOrderEntry } from '@/screens/vodidi/specialSales/kit/madeGoods';
 import { VodidiSaleOrderStatus } from '@/screens/vodidi/specialSales/orderStatus/orderStatusScreens';
+import { VodidiPurchaseOrderStatus } from '@/screens/vodidi/purchasing/orderStatusScreens';
 import type { Operation, Page } from '@/documents/operation';
 import { orderOperations } from '../../server/handlers/ordering/orders';
 import { orderStatus } from '../../server/handlers/specialSales/orderStatus';
@@ -64,6 +65,14 @@ test('goods keep the size in which they are made until another one is chosen', (
     madeOrderEntry({ size: textChoice(size), price: { value: '10' }, number: { value: '2' }, line }).orderMerchandiseDTO[0];
   expect(changed('3000×600')).toMatchObject(line);
   expect(changed('2400×600')).not.toHaveProperty('customDriftSizeTwo');
+});
+
+test('whoever ends a purchase reads how much has not come in', async () => {
+  connectStandIn([orderStatus, orderOperations]);
+  open(VodidiPurchaseOrderStatus, { authorityId: 7, pointList: pointsOf(['查询', '修改']) });
+  await tap('结案');
+  await screen.findByText(/^您确定结案吗\? 未入库量：[1-9]/);
+  await tap('取消');
 });
 
 test('a change of tabs ends the search for lines of orders', async () => {

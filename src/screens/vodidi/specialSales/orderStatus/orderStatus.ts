@@ -4,6 +4,7 @@ import { call } from '@/api/endpoint';
 import type { OrderStatus, OrderStatusFlag } from '@/api/records/specialSales/orderStatus';
 import type { OrderType } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
+import { confirmation } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { orderSearch } from '@/orders/orderSearch';
@@ -78,7 +79,11 @@ export function orderStatus(page: keyof typeof sides): Kind<Row> {
     // Production may have begun since the list was read.
     ofWhole: true,
     allows: (row) => side.pending.every((name) => !Number(row[name])),
-    ask: '您确定结案吗?',
+    // A card only says how much of a purchase has come in, which may be all of it or a part.
+    ask: ({ unreceivedQuantity }: Row) => {
+      const isOpen = side.open.includes('unreceivedQuantity') && Number(unreceivedQuantity) > 0;
+      return confirmation(`您确定结案吗?${isOpen ? `\n${quantities.unreceivedQuantity}：${unreceivedQuantity}` : ''}`);
+    },
     send: ({ orderNo, productId }: Row) => call(vodidiOrder.closeOrderMerchandise, { orderType, orderNo, productId }),
   });
 
