@@ -34,6 +34,12 @@ export const quantityOf = (line: TaskLine, state: TaskState): string => counted(
 export const dispatchedFact = (line: TaskLine, state: TaskState): { label: string; value: string }[] =>
   isWaiting(state) && Number(line.scheduleQuantity) > 0 ? [{ label: '已派工量', value: counted(line, 'scheduleQuantity') }] : [];
 
+/** The quantity of an order in production that has been made, as its detail says it. The card looks untouched otherwise. */
+export function madeFact(line: TaskLine, state: TaskState, { isPlanned }: Subject): { label: string; value: string }[] {
+  const quantity = isPlanned ? 'storageQuantity' : 'productionQuantity';
+  return state === 'PRODUCTION' && Number(line[quantity]) > 0 ? [{ label: '入库量', value: counted(line, quantity) }] : [];
+}
+
 /** The quantity that isn't dispatched yet. */
 export const restOf = ({ planQuantity, scheduleQuantity }: TaskLine): number =>
   Math.max(0, unit.math.subtract(planQuantity, scheduleQuantity));

@@ -9,7 +9,7 @@ import { type Fact, type Kind, tab } from '@/documents/kind';
 import { productPicker } from '@/orders/tradeFields';
 import { type Subject, subjects } from './subjects';
 import { TaskBody } from './TaskBody';
-import { captionOf, dispatchedFact, formatItem, isWaiting, linesOf, shiftText, textsOf, workTimeText } from './taskLines';
+import { captionOf, dispatchedFact, formatItem, isWaiting, linesOf, madeFact, shiftText, textsOf, workTimeText } from './taskLines';
 import { batchFor, operationsFor } from './taskOperations';
 import { detailOfTask, dispatching, products, type TaskScreen } from './taskScreen';
 
@@ -37,7 +37,11 @@ function tasksOf(screen: TaskScreen, subject: Subject): Kind<ProductionTask> {
       detail: (named) => detailOfTask(screen, subject, state, named),
       search,
       caption: (task) => captionOf(task, state, subject, false),
-      lines: (task) => linesOf(task).map((line) => ({ ...formatItem(line, state), expandList: dispatchedFact(line, state) })),
+      lines: (task) =>
+        linesOf(task).map((line) => ({
+          ...formatItem(line, state),
+          expandList: [...dispatchedFact(line, state), ...madeFact(line, state, subject)],
+        })),
       facts: (task) => [...textsOf(task, state, subject, false).slice(1), ...placeFacts(task, state, subject)],
       Body: ({ doc, page }) => <TaskBody task={doc} state={state} subject={subject} screen={screen} page={page} />,
       operations: operations[state],
