@@ -191,10 +191,14 @@ test.each([
 ])('the pictures of %j are found, whether they come as a list or joined', (stored, paths) => expect(pathsIn(stored)).toEqual(paths));
 
 test('what was measured may be stored as a number', () => {
-  const item = number('SMALL', '5', { selfInspectionJudgment: 6 as never });
-  expect(new InspectionSheet(inspectionRules.discrete, [item]).readings).toMatchObject([{ value: '6', flag: 'UN_QUALIFIED' }]);
   const given = () => ({ value: 0 });
-  expect(new InspectionSheet(inspectionRules.record, [item], { given }).readings).toMatchObject([{ value: '0', flag: 'QUALIFIED' }]);
+  const { readings } = new InspectionSheet(inspectionRules.record, [number('SMALL', '5')], { given });
+  expect(readings).toMatchObject([{ value: '0', flag: 'QUALIFIED' }]);
+});
+
+test('what the maker has measured is no reading of the inspector', () => {
+  const sheet = new InspectionSheet(inspectionRules.discrete, [number('SMALL', '5', { selfInspectionJudgment: '4' })]);
+  expect([sheet.result, outcome(() => sheet.finish())]).toEqual(['', '请选择/填写完整']);
 });
 
 test('a record shows the readings of an item together, with its own standard', () => {
@@ -251,10 +255,8 @@ test('nobody sends a failure before they have read it, unless they have judged t
 });
 
 test('an inspected piece goes out with the tools that were used, and a remark that fits', () => {
-  const sheet = new InspectionSheet(inspectionRules.discrete, [
-    number('SMALL', '5', { selfInspectionJudgment: '6', selfResult: 'UN_QUALIFIED' }),
-  ]);
-  // The sheet begins with the earlier result.
+  const item = number('SMALL', '5', { selfInspectionJudgment: '6', selfResult: 'UN_QUALIFIED' });
+  const sheet = new InspectionSheet(inspectionRules.discrete, [item], { given: () => ({ value: '7' }) });
   const found = { ...sheet.finish(), isUnfinished: false };
   const toolings = piecesOf([
     { toolingName: '模具', toolingNoList: ['1', '2'] },
@@ -268,7 +270,7 @@ test('an inspected piece goes out with the tools that were used, and a remark th
     inspectionResult: 'UN_QUALIFIED',
     toolingInfos: [{ toolingName: '夹具', toolingNo: '3' }],
     qualDiscreteProcInspectionDetailDtos: [
-      { techSemiInspectId: '1', inspectionValue: '6', inspectResult: '6', inspectFlag: 'UN_QUALIFIED' },
+      { techSemiInspectId: '1', inspectionValue: '6', inspectResult: '7', inspectFlag: 'UN_QUALIFIED' },
     ],
   });
   expect(outcome(() => send('长'.repeat(201)))).toBe('审批说明不能大于200字');

@@ -63,8 +63,6 @@ export interface InspectionRules {
   hasTitles?: boolean;
   /** Who has inspected before, and what they found: undefined for items that they don't inspect. Default: nobody */
   earlier?: { who: string; found: (item: CheckItem) => Earlier | undefined };
-  /** The first value of a number, from an earlier inspection. Default: empty */
-  startsWith?: (item: CheckItem) => Stored | undefined;
 
   /** The answers that can be chosen. Default: those that the standard lists */
   answers?: (item: CheckItem) => string[];
@@ -157,7 +155,7 @@ export class InspectionSheet {
       for (let count = countOf(item); count > 0; count--) {
         const nth = counts.get(id) ?? 0;
         counts.set(id, nth + 1);
-        const { value: known = this.startOf(item), flag } = given?.(item, nth, place) ?? {};
+        const { value: known, flag } = given?.(item, nth, place) ?? {};
         const value = isSpan(item) ? spanText(...spanOf(known)) : String(known ?? '');
         line.readings.push({ item, place: place++, value, flag: flag ?? this.judge(item, value) });
       }
@@ -166,11 +164,6 @@ export class InspectionSheet {
       const isBoth = namesBoth(item) && isNamed(item, readings.length);
       readings.forEach((reading, nth) => (reading.caption = captionOf(reading.item, nth, isBoth)));
     }
-  }
-
-  private startOf(item: CheckItem): string {
-    const text = isMeasured(item) ? String(this.rules.startsWith?.(item) ?? '') : '';
-    return readingOf(text, this.decimals) === undefined ? '' : text;
   }
 
   /** All readings, in the server's order. */

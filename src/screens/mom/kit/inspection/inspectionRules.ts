@@ -82,14 +82,8 @@ export const inspectionRules = {
     earlier: selfInspected,
     resultOf: onceEnded,
   },
-  /** For single pieces, inspected by an inspector or at the next procedure. */
-  discrete: {
-    standard: standardText,
-    earlier: selfInspected,
-    startsWith: ({ selfInspectionJudgment }) => selfInspectionJudgment,
-    misread: 'emptied',
-    resultOf: onceEnded,
-  },
+  /** For single pieces, inspected by an inspector or at the next procedure. What the maker has found is only shown beside the readings. */
+  discrete: { standard: standardText, earlier: selfInspected, misread: 'emptied', resultOf: onceEnded },
   /** For goods that flow through a procedure. */
   flow: { ...judgedByHand, hasTitles: true },
   /** For a product with a standard of its own. */
