@@ -119,6 +119,8 @@ export class VodidiDailyClockInMap extends React.Component<PageProps<PunchParams
               <TextButton title="重新拍照" onPress={() => this.setState({ photoUrl: undefined })} />
             </View>
           )}
+          {/* The button that led here has the same name: whoever is in a hurry takes that for the punch. */}
+          <Text style={styles.open}>{`还未完成${punchTitle(clockInfo)}，请点击下方按钮`}</Text>
           <Button
             title={photo && !photoUrl ? `拍照并${punchTitle(clockInfo)}` : punchTitle(clockInfo)}
             icon={photo ? 'take-pictures' : undefined}
@@ -138,6 +140,7 @@ const styles = StyleSheet.create({
   foot: { padding: 16, gap: 8 },
   address: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
   text: { fontSize: 14, lineHeight: 20, color: role.ink },
+  open: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.danger },
   photo: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   picture: { width: 56, height: 56, borderRadius: 6 },
 });
