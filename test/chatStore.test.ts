@@ -255,10 +255,13 @@ describe('a message of the user', () => {
     // The clock of this device is behind, but the message still stands after the one that it answers.
     expect(await row()).toMatchObject({ chat_sid: '', chat_status: 0, chat_read: 1, chat_des: 0, chat_date: 900 });
     await expect(chatDb.getOutgoing(0, 10)).resolves.toMatchObject([outgoing]);
+    await expect(chatDb.getMsgList({ uid, ...page })).resolves.toMatchObject({ data: [{ chat_waits: 1 }] });
     await chatDb.updateMsgId('s1', 950, '123');
     expect(await row()).toMatchObject({ chat_sid: 's1', chat_status: 1, chat_date: 950 });
     await expect(chatDb.getOutgoing(0, 10)).resolves.toEqual([]);
-    await expect(chatDb.getMsgList({ uid, ...page })).resolves.toMatchObject({ data: [{ chat_last_msg_date: 950, chat_num: 1 }] });
+    await expect(chatDb.getMsgList({ uid, ...page })).resolves.toMatchObject({
+      data: [{ chat_last_msg_date: 950, chat_num: 1, chat_waits: 0 }],
+    });
   });
 
   test('is not sent any more once it is refused or deleted', async () => {

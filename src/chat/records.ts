@@ -53,6 +53,8 @@ export interface ChatListRow {
   template: ChatTemplateRow | null;
   /** Only in lists: the unread messages that name somebody, as a JSON text. */
   chat_reminders?: string;
+  /** Only in lists: 1 while a sent message waits for the answer of the server. */
+  chat_waits?: 0 | 1;
 }
 
 export interface ChatListItem extends ChatListRow {

@@ -14,6 +14,10 @@ const unreadReminders = `(SELECT json_group_array(m.chat_msg) FROM chat_message 
   WHERE m.chat_uuid = l.chat_uuid AND m.chat_sender = l.chat_sid AND m.chat_read = 0
     AND m.chat_type = l.chat_type AND m.chat_msg_type = ${messageTypes.reminder})`;
 
+/** Whether a message to them still waits on the device. CROSS JOIN: begins with the few that wait, not with the whole history. */
+const waits = `EXISTS (SELECT 1 FROM chat_session s CROSS JOIN chat_message m ON m.chat_id = s.session_cid
+  WHERE m.chat_uuid = l.chat_uuid AND m.chat_sender = l.chat_sid AND m.chat_type = l.chat_type)`;
+
 type Row = Omit<ChatListItem, 'template'> & { template: string | null };
 type Asked = PageAsked & { uid: string; name?: string };
 
@@ -28,7 +32,7 @@ async function getConversations(db: Database, { uid, name, ...asked }: Asked, wh
     db,
     asked,
     amounts[0]?.amount ?? 0,
-    `SELECT l.*, f.chat_nickname, f.chat_avatar, ${unreadReminders} AS chat_reminders ${from}
+    `SELECT l.*, f.chat_nickname, f.chat_avatar, ${unreadReminders} AS chat_reminders, ${waits} AS chat_waits ${from}
      ORDER BY l.chat_top DESC, l.chat_last_msg_date DESC, l.chat_lid DESC`,
     all,
   );

@@ -61,7 +61,7 @@ export function ConversationRow({ row, onPress }: { row: ChatListItem; onPress: 
             </Text>
           ))
         ) : (
-          <Preview text={notice?.content ?? previewOf(row, chatUser())} />
+          <Preview text={notice?.content ?? `${row.chat_waits ? '[发送中] ' : ''}${previewOf(row, chatUser())}`} />
         )}
       </View>
     </Touch>

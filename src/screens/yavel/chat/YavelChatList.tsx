@@ -51,6 +51,7 @@ export default class YavelChatList extends React.Component<PageProps, State> {
     this.subscriptions = [
       events.subscribe('freshNewMessage', this.focusAndFreshNewMessage),
       events.subscribe('msgListRead', () => void this.getList()),
+      events.subscribe('messageAnswered', () => void this.getList()),
     ];
   }
 
