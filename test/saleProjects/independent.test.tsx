@@ -65,7 +65,7 @@ test('a graded order is entered range by range, and refused faults leave what wa
   await press('添加');
   await screen.findAllByText('长度4m~6m');
   const before = applications.length;
-  await tap('提交', -1);
+  await tap('确定', -1);
   await screen.findByText('操作成功');
   expect(applications.length - before).toBe(1);
   const lines = applications[0]!.orderMerchandiseDTO;

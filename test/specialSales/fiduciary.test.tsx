@@ -204,7 +204,7 @@ test.each([
   open(Screen, page);
   await tap('修改', place);
   await screen.findByText('单位加工费');
-  await tap('提交', -1);
+  await tap(place ? '提交' : '确定', -1);
   await waitFor(() => expect(sent.mock.lastCall?.[0]).toMatchObject({ zezevaFlag: false }));
   screen.unmount();
 });

@@ -357,7 +357,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     const buttons = [
       ...(onCancel ? [{ title: '取消', type: 'white' as const, goesBack: true }] : []),
       ...(draft.hasTying ? [{ title: '搭售', type: 'white' as const, onPress: this.showTyingModal }] : []),
-      { title: '提交', onPress: () => void this.submit() },
+      { title: draft.side.isDraft ? '确定' : '提交', onPress: () => void this.submit() },
     ];
     const notice = draft.tellsMoneyByLine ? '' : draft.moneyText;
     return (

@@ -62,6 +62,8 @@ export interface OrderSide {
   price: (body: OrderEntry, partner: Partner) => Promise<Order>;
   /** An existing order, computed. */
   load: (order: OrderIds) => Promise<Order>;
+  /** The order is only saved. It is submitted in its list, so the button of the form must not read 提交. */
+  isDraft?: boolean;
   /** Places the order, or changes the one that the body names. */
   submit: (body: OrderEntry, isChange: boolean) => Call;
   partners: ((params: Params) => Promise<PageAnswer<Partner>>) & Paged;

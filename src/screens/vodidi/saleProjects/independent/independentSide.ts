@@ -11,6 +11,7 @@ import { partnerName } from '@/vocabulary/partners';
 /** The seller enters the order for a customer, and names the prices. Some goods are sold by grades. */
 export const independentSide = (withRel: WithRel, isGraded: boolean): OrderSide => ({
   ...saleSide(withRel),
+  isDraft: true,
   partners: pagedAs(vodidiSale.getCompanyInfoAll, ({ shortname: condition, ...params }) => {
     const customers = choices(
       vodidiSale.getCompanyInfoAll,

@@ -26,6 +26,7 @@ export const entrustingCustomers = (withRel: WithRel): ChoiceLoader =>
 export const fiduciarySide = (withRel: WithRel): OrderSide => ({
   ...saleSide(withRel),
   partnerTitle: '客户名称',
+  isDraft: true,
   partners: companiesFor('RECEIVE', withRel),
   products: ({ companyId, connectionFlag }, warehouse) =>
     pagedAs(productPage, (params) =>
