@@ -13,10 +13,16 @@ const menuDaily: MenuEntry[] = [
   shortcut('VodidiControlMeetingRoom', { color: '#e0a100' }),
 ];
 
+/** These pages open with the user's own requests. Under the name of the page, an approver would read that nothing waits for them. */
+const requestNames: Partial<Record<string, Partial<MenuEntry>>> = {
+  VodidiControlApprovalCost: { name: '费用申请', mName: '费用审批' },
+  VodidiDailyApprovalPayList: { name: '付款申请', mName: '付款审批' },
+};
+
 /** One group of the work tab's quick menu and the pages in it. */
 const quickGroup = (group: { name: string; code: string } & Partial<MenuEntry>, paths: readonly string[]): MenuEntry[] => [
   { ...group, level: 1 },
-  ...paths.map((path) => shortcut(path, { level: 2, parent: group.code })),
+  ...paths.map((path) => shortcut(path, { level: 2, parent: group.code, ...requestNames[path] })),
 ];
 
 const menuCard: MenuEntry[] = [
