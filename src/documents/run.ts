@@ -40,79 +40,114 @@ const asksOf = <Doc>({ ask: question, changesNothing }: Operation<Doc>, shown: D
   typeof question === 'function' && question.length > 0 && !Array.isArray(shown) && !changesNothing;
 
 /** The document with which an operation begins: read anew if its question or request is made of the whole document. */
-const asItIsNow = <Doc>(operation: Operation<Doc>, shown: Doc, page: Page): Doc | Promise<Doc> =>
-  ((operation.ofWhole ?? asksOf(operation, shown)) && page.whole?.(shown)) || shown;
+function asItIsNow<Doc>(operation: Operation<Doc>, shown: Doc, page: Page): Doc | Promise<Doc> {
+  const reading: Promise<Doc> | undefined = (operation.ofWhole ?? asksOf(operation, shown)) ? page.whole?.(shown) : undefined;
+  return reading ? waitToOpen('正在加载中...', () => reading) : shown;
+}
 
 /** Whether it can still be done with a document that was read again. */
 const isPossible = <Doc>({ isFor, allows }: Operation<Doc>, doc: Doc, page: Page): boolean =>
   isFor?.(doc, page) !== false && allows?.(doc, page) !== false;
 
-/** Asks and sends. Gives what to tell the user then, or false when they have thought better of it. */
+/** An operation that was begun with a document. */
+interface Begun<Doc> {
+  operation: Operation<Doc>;
+  page: Page;
+  entered: Entered;
+  /** The document as it stood on the page. */
+  shown: Doc;
+  /** The one with which the operation is done: the same, or read anew. */
+  doc: Doc;
+  asRead: AsRead<Doc>;
+  /** It sends the whole document, as it is known here. */
+  overwrites: boolean;
+}
+
+/** Reads, asks and sends. Gives what to tell the user then, or false when they have thought better of it. */
 async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, entered: Entered): Promise<string | false> {
-  const { ask: question, send: request, point, wait = '正在提交中...', done = '操作成功', isVerdict } = operation;
-  // Once it has been read again, the page doesn't know `shown` any more.
-  const isDocument = Boolean(page.reader?.(shown));
+  const { ask: question, isVerdict } = operation;
   // A question that reads the document itself isn't made of the one that is known here.
-  const overwrites = operation.overwrites && operation.ofWhole !== false && asksOf(operation, shown);
-  const readAgain: (() => Promise<Doc>) | undefined = isVerdict || overwrites ? page.reader?.(shown, overwrites) : undefined;
-  const begun = asItIsNow(operation, shown, page);
-  const doc = begun instanceof Promise ? await waitToOpen('正在加载中...', () => begun) : begun;
+  const overwrites = Boolean(operation.overwrites) && operation.ofWhole !== false && asksOf(operation, shown);
+  // Once it has been read again, the page doesn't know `shown` any more.
+  const readAgain: (() => Promise<Doc>) | undefined = page.reader?.(shown, overwrites);
+  // A question that is ready opens with the press, not after it: only what has to be loaded is awaited.
+  const now = asItIsNow(operation, shown, page);
+  const doc = now instanceof Promise ? await now : now;
   if (doc !== shown && !isPossible(operation, doc, page)) {
     documentsChanged();
     throw changed;
   }
-  const asRead = new AsRead(isVerdict ? shown : doc, readAgain, isVerdict);
-  const sendAsked = async (asked: Call, answer: unknown): Promise<boolean> => {
-    // After a lost answer, it may be the user's own change.
-    if (overwrites && entered.isInDoubt) asRead.isKnown = true;
-    const text = typeof wait === 'function' ? wait(answer) : wait;
-    // The last message has to go: it would read as if it were about this try. What a scan has told stays, although its work is sent.
-    if (question || operation.isSilent) unit.Toast.Toast.hide();
-    const sent = sendOnce(entered, () =>
-      behindWait(text, async () => {
-        await asRead.check();
-        return send(asked, permissionFor(page.routeParams, point));
-      }),
-    );
-    return sent.catch((refusal: unknown) => {
-      // After a lost answer the server may have moved the document on, so nothing can be done with the old one.
-      if (entered.isInDoubt && !operation.changesNothing && !page.sending) outdate([shown, doc, asRead.latest], page);
-      // The refusal may mean that a colleague was faster.
-      documentsChanged();
-      throw refusal;
-    });
-  };
-  const submit = async (answer?: unknown): Promise<boolean> => {
-    // A dialog that sends by itself answers once that was accepted.
-    const isSent = !request || (await sendAsked(request(doc, answer, page), answer));
-    // The page shows by now the document that was read for the operation, or for the check, not `shown`.
-    if (isSent && !operation.changesNothing) outdate([doc, asRead.latest], page);
-    return isSent;
-  };
-  const told = (answer?: unknown): string => (typeof done === 'function' ? done(answer) : done);
-  if (!question) return (await submit()) && told();
+  const asRead = new AsRead(isVerdict ? shown : doc, isVerdict || overwrites ? readAgain : undefined, isVerdict);
+  const begun = { operation, page, entered, shown, doc, asRead, overwrites };
+  if (!question) return (await submit(begun)) && doneText(operation);
   // The last message would cover the question.
   unit.Toast.Toast.hide();
   const prepared = prepare(question, doc, page);
-  // A question that is ready opens with the press, not after it.
   const ready = prepared instanceof Promise ? await prepared : prepared;
-  let answered: unknown;
-  let isOutdated = false;
-  const isInDoubt = (): boolean => Boolean(entered.isInDoubt);
-  const isClosed = await ask(
-    askedAbout(
-      aboutOf(doc, page, isDocument),
-      askedUnder(page.permissions.perSearchRel, (asked) => ready({ ...asked, isInDoubt, checkAsRead: asRead.check })),
-    ),
-    (answer) =>
-      submit((answered = answer)).catch((refusal: unknown) => {
-        // The question closes, so that the user sees what has changed.
-        isOutdated = refusal === changed;
-        return tell(refusal) || isOutdated;
-      }),
-  );
-  return isClosed && !isOutdated && told(answered);
+  // What the page can't read again is a part of a document.
+  const subject = aboutOf(doc, page, Boolean(readAgain));
+  return askAndSubmit(begun, askedAbout(subject, askedUnder(page.permissions.perSearchRel, ready)));
 }
+
+/** Asks until an answer was accepted, or the user goes back. */
+async function askAndSubmit<Doc>(begun: Begun<Doc>, question: Question<unknown>): Promise<string | false> {
+  const { operation, entered, asRead } = begun;
+  const isInDoubt = (): boolean => Boolean(entered.isInDoubt);
+  let answered: unknown;
+  let hasChanged = false;
+  const isClosed = await ask(
+    (asked) => question({ ...asked, isInDoubt, checkAsRead: asRead.check }),
+    async (answer) => {
+      answered = answer;
+      try {
+        return await submit(begun, answer);
+      } catch (refusal) {
+        tell(refusal);
+        // The question closes, so that the user sees what has changed.
+        hasChanged = refusal === changed;
+        return hasChanged;
+      }
+    },
+  );
+  return isClosed && !hasChanged && doneText(operation, answered);
+}
+
+/** Sends what the operation makes of the answer. False when the user has thought better of it. */
+async function submit<Doc>(begun: Begun<Doc>, answer?: unknown): Promise<boolean> {
+  const { operation, page, doc, asRead } = begun;
+  const request = operation.send?.(doc, answer, page);
+  // A dialog that sends by itself answers once that was accepted.
+  const isSent = !request || (await sendAsRead(begun, request, answer));
+  // The page shows by now the document that was read for the operation, or for the check, not `shown`.
+  if (isSent && !operation.changesNothing) outdate([doc, asRead.latest], page);
+  return isSent;
+}
+
+/** Sends a request. Before a verdict, or what overwrites the document, it looks whether colleagues have changed that meanwhile. */
+async function sendAsRead<Doc>(begun: Begun<Doc>, request: Call, answer: unknown): Promise<boolean> {
+  const { operation, page, entered, shown, doc, asRead, overwrites } = begun;
+  const { ask: question, point, wait = '正在提交中...', isSilent, changesNothing } = operation;
+  // After a lost answer, it may be the user's own change.
+  if (overwrites && entered.isInDoubt) asRead.isKnown = true;
+  const text = typeof wait === 'function' ? wait(answer) : wait;
+  // The last message has to go: it would read as if it were about this try. What a scan has told stays, although its work is sent.
+  if (question || isSilent) unit.Toast.Toast.hide();
+  const checkAndSend = async (): Promise<unknown> => {
+    await asRead.check();
+    return send(request, permissionFor(page.routeParams, point));
+  };
+  try {
+    return await sendOnce(entered, () => behindWait(text, checkAndSend));
+  } catch (refusal) {
+    // After a lost answer the server may have moved the document on, so nothing can be done with the old one.
+    if (entered.isInDoubt && !changesNothing && !page.sending) outdate([shown, doc, asRead.latest], page);
+    // The refusal may mean that a colleague was faster.
+    documentsChanged();
+    throw refusal;
+  }
+}
+
+const doneText = ({ done = '操作成功' }: Operation<any>, answer?: unknown): string => (typeof done === 'function' ? done(answer) : done);
 
 /** Opens a screen. Nothing changes by that, so nothing is told, and nothing read again. */
 export async function open<Doc>(opens: Opener<Doc>, doc: Doc, page: Page): Promise<false> {
