@@ -1,6 +1,7 @@
 import { textOf } from '@/components/form/entries';
 import { FormEntries } from '@/components/form/FormEntries';
 import type { FormField, FormValues, GivenValues } from '@/components/form/formField';
+import { faultOf, faultyRow, heldLine, isUnsaved } from '@/components/form/judged';
 import type { Choice } from '@/components/picker/choice';
 
 type Rules = Partial<Record<string, Partial<FormField<FormValues>>>>;
@@ -371,7 +372,7 @@ test.each<[string, Step[], boolean]>([
 ])('going back would lose it: %s', async (_what, steps, isLost) => {
   const form = formOf({}, { quantity: '1' });
   await enter(form, steps);
-  expect(form.isUnsaved).toBe(isLost);
+  expect(isUnsaved(form)).toBe(isLost);
 });
 
 test.each<[string, Step[], string]>([
@@ -383,7 +384,7 @@ test.each<[string, Step[], string]>([
 ])('a line that was not added counts: %s', async (_what, steps, held) => {
   const form = formOf();
   await enter(form, steps);
-  expect(form.heldLine(true)).toBe(held);
+  expect(heldLine(form, true)).toBe(held);
 });
 
 test.each<[string, Given, string]>([
@@ -391,11 +392,11 @@ test.each<[string, Given, string]>([
   ['may be meant as one if nothing is missing: the next piece is often the same', { quantity: '76', place: 'A1' }, 'perhaps'],
 ])('a proposed quantity that is typed over and put back %s', async (_what, proposed, held) => {
   const form = formOf({ place: { required: true } }, proposed);
-  expect(form.heldLine(false)).toBe('no');
+  expect(heldLine(form, false)).toBe('no');
   await enter(form, [type('quantity', '40')]);
-  expect(form.heldLine(false)).toBe('surely');
+  expect(heldLine(form, false)).toBe('surely');
   await enter(form, [type('quantity', '76')]);
-  expect(form.heldLine(false)).toBe(held);
+  expect(heldLine(form, false)).toBe(held);
 });
 
 test('what is proposed anew leaves what the user or a choice has filled in', async () => {
@@ -420,14 +421,14 @@ test('what another choice has emptied is named once, since a row that may stay e
 test('a text that was written at a computer is only too long once the user changes it', async () => {
   const form = formOf({ quantity: { title: '备注', attr: { maxLen: 4 } } }, { quantity: '已联系客户' });
   await enter(form, [choose('product', products['砖'])]);
-  expect(form.faultOf()).toBeUndefined();
+  expect(faultOf(form)).toBeUndefined();
   await enter(form, [type('quantity', '已联系客户王芳')]);
-  expect(form.faultOf()).toBe('备注已经超过4个字');
-  expect(form.faultyRow()?.name).toBe('quantity');
+  expect(faultOf(form)).toBe('备注已经超过4个字');
+  expect(faultyRow(form)?.name).toBe('quantity');
 });
 
 test('a message leads to the row that it is about, not to another fault above it', () => {
   const form = formOf({ product: { required: true }, quantity: { title: '数量', type: 'select' } }, { quantity: { label: '5箱' } });
-  expect(form.faultOf()).toBe('请重新选择“数量”！');
-  expect(form.faultyRow()?.name).toBe('quantity');
+  expect(faultOf(form)).toBe('请重新选择“数量”！');
+  expect(faultyRow(form)?.name).toBe('quantity');
 });

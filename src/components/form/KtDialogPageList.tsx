@@ -11,6 +11,7 @@ import { fieldEditors, treeLoader } from './fieldEditors';
 import { FormEntries, type FormOwner } from './FormEntries';
 import { type FormEntry, type FormField, type FormValues, type GivenValues, settingsOf } from './formField';
 import { FormRow, type FormRowProps, SCAN_SIGN } from './FormRow';
+import { faultOf, faultyRow, heldLine, isEntered, isUnsaved, lostChoices } from './judged';
 import type { HeldLine } from './settleLine';
 import { Unsaved } from './Unsaved';
 
@@ -192,26 +193,26 @@ export class KtDialogPageList<Values extends object = FormValues>
 
   /** Whether going back would lose something that the user has entered, or a file that is still on its way. */
   get isUnsaved(): boolean {
-    return this.uploads > 0 || this.entries.isUnsaved;
+    return this.uploads > 0 || isUnsaved(this.entries);
   }
 
-  private holds = (): boolean | number => this.isUnsaved || this.entries.lostChoices;
+  private holds = (): boolean | number => this.isUnsaved || lostChoices(this.entries);
 
   /** Gives what brings the entries back as they are now. Undefined if nothing was entered. */
-  keep = (): (() => void) | undefined => (this.entries.isEntered ? this.entries.keep() : undefined);
+  keep = (): (() => void) | undefined => (isEntered(this.entries) ? this.entries.keep() : undefined);
 
   /** Whether a submission adds the line that stands in these rows, if the user hasn't added it. */
   holdsLine(isFirst: boolean, rows?: FormField[]): HeldLine {
-    return this.entries.heldLine(isFirst, rows);
+    return heldLine(this.entries, isFirst, rows);
   }
 
   /** Checks the rows, or some of them, and shows the first fault; true when the form may not be submitted. */
   requiredForm(rows?: FormField[]): boolean {
     enterTyped(this);
-    const fault = (this.uploads ? uploadingMessage : this.entries.faultOf(rows)) ?? this.emptiedFault(rows);
+    const fault = (this.uploads ? uploadingMessage : faultOf(this.entries, rows)) ?? this.emptiedFault(rows);
     if (!fault) return false;
     unit.Toast.show(fault);
-    this.reveal(this.entries.faultyRow(rows));
+    this.reveal(faultyRow(this.entries, rows));
     return true;
   }
 

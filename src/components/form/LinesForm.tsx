@@ -6,6 +6,7 @@ import { isFilled, isTypedInto, toEntry } from './entries';
 import { FormEntries } from './FormEntries';
 import { type FormEntry, type FormField, type FormValues, settingsOf, type GivenValues } from './formField';
 import { KtAddBtn } from './KtAddBtn';
+import { isEntered, isUnsaved } from './judged';
 import { changeOf, type FormChange, KtDialogPageList } from './KtDialogPageList';
 import { askToAdd, settleLine } from './settleLine';
 import { Unsaved } from './Unsaved';
@@ -105,7 +106,7 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
   };
 
   /** Gives what brings the line back that was begun, if one was. */
-  keep = (): (() => void) | undefined => (this.entries.isEntered ? this.entries.keep() : undefined);
+  keep = (): (() => void) | undefined => (isEntered(this.entries) ? this.entries.keep() : undefined);
 
   /** Replaces what the form holds, except typed texts. */
   beginAnew = (values?: GivenValues<Values>): void => this.entries.beginAnew(values);
@@ -144,11 +145,11 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
     const add = (): void => this.form?.onSubmit((entered) => this.addLast(entered, callback));
     const leave = (): void => {
       // Whoever has emptied what was proposed for the only line reads which row that is.
-      const isEmptied = refusesNone && isFirst && this.entries.isUnsaved;
+      const isEmptied = refusesNone && isFirst && isUnsaved(this.entries);
       if (!isEmptied || !this.form?.requiredForm()) telling(() => callback(this.state.lines));
     };
     if (unit.isEqual(this.refused, this.entries.values)) askToAdd(add, leave);
-    else if (this.entries.isEntered || !(this.hadLines || refusesNone)) settleLine(this.form, isFirst, add, leave);
+    else if (isEntered(this.entries) || !(this.hadLines || refusesNone)) settleLine(this.form, isFirst, add, leave);
     else leave();
   };
 
