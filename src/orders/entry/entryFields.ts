@@ -104,6 +104,6 @@ export function lineFields(draft: OrderDraft, offer: ProductOffer): FormField<Li
     priceField(offer, '单价', !draft.typesPrice),
     packingField(offer),
     numberField('业务量', 'orderNum', unitOfOffer(offer)),
-    { type: 'date', title: '需求到达时间', name: 'demandDeliveryTime', attr: { placeholder: '请选择需求到达时间' } },
+    { type: 'date', title: '需求到达时间', name: 'demandDeliveryTime', attr: { placeholder: '请选择需求到达时间', minDate: new Date() } },
   ];
 }

@@ -11,7 +11,9 @@ import { type AddressBook, warehouseReceivers } from '@/orders/shipping/addressB
 import { EditAddressLogistics, type ShippingDialogProps } from '@/orders/shipping/EditAddressLogistics';
 import { isFromCustomer, returnAddress, returnBody, returnFault } from './returnLogistics';
 
-const arrivalFields: FormField[] = [{ type: 'date', title: '预计到达时间', name: 'time', required: true }];
+const arrivalFields = (): FormField[] => [
+  { type: 'date', title: '预计到达时间', name: 'time', required: true, attr: { minDate: new Date() } },
+];
 
 interface Props extends ShippingDialogProps<ReturnLogistics> {
   order: StockInDocument;

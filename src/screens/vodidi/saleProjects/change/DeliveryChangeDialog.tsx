@@ -16,7 +16,7 @@ export const DeliveryChangeDialog = ({ title, rel, given, onSubmit, close }: Ent
     decisive={['customerName', 'orderNo']}
     fields={({ head }) => [
       { ...lineField<DateValues>('productInfo', rel, () => head), required: false, isMarked: true },
-      { type: 'date', title: '订单交期', name: 'orderDate', isMarked: true },
+      { type: 'date', title: '订单交期', name: 'orderDate', isMarked: true, attr: { minDate: new Date() } },
     ]}
     add={(lines, values, order) => addDate(lines, order, values)}
     given={given && { head: given.order, lines: given.lines }}

@@ -88,7 +88,7 @@ export class IndependentOrderForm extends OrderEntryForm {
       type: 'date',
       title: '需求交期',
       name: 'demandDeliveryTime',
-      attr: { placeholder: '请选择需求交期' },
+      attr: { placeholder: '请选择需求交期', minDate: new Date() },
       ...(this.canEstimate && {
         LeftComponent: () => (
           <View style={styles.demand}>

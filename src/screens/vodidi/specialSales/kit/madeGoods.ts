@@ -113,7 +113,7 @@ export function madeGoodsFields(held: MadeGoodsValues, { titles, customers, clas
     ...offer.features.map((name): FormField => ({ type: 'input', title: name, name, attr: { placeholder: '请输入' } })),
     { type: 'input', title: '单价', name: 'price', required: true, number: 'byScreen', attr: { suffix: `元/${unitName}` } },
     { type: 'input', title: '业务量', name: 'number', required: true, number: 'byScreen', attr: { suffix: unitName } },
-    { type: 'date', title: '需求交期', name: 'demandDeliveryTime', attr: { placeholder: '请选择需求交期' } },
+    { type: 'date', title: '需求交期', name: 'demandDeliveryTime', attr: { placeholder: '请选择需求交期', minDate: new Date() } },
   ];
 }
 
