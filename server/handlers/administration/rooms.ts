@@ -8,12 +8,12 @@ import { page } from '../page';
 
 /** A booking with the data that this user may see. */
 const seenBy = (userName: string) => {
-  const staffId = findStaff(userName)?.staffId;
+  const { staffId, staffNo } = findStaff(userName) ?? {};
   return ({ createUser, roomId: _roomId, ...booking }: StoredBooking): Booking => ({
     ...booking,
     operatorStaffName: findStaff(createUser)?.staffName,
     isCreateUserFlag: createUser === userName,
-    isJoinUserFlag: (booking.staffEntityList ?? []).some((person) => person.staffId === staffId),
+    isJoinUserFlag: booking.hostStaffNo === staffNo || (booking.staffEntityList ?? []).some((person) => person.staffId === staffId),
   });
 };
 

@@ -178,6 +178,7 @@ export function changeWithinLimit(body: Body): void {
 
 export function orderActivity({ supplierId, policyNo, count }: Asked, createUser: string): void {
   const activity = findActivity(policyNo, tradingCompany(createUser));
+  if (activity.day < 0) refuse('活动尚未开始');
   requireWithinLimit(activity, count);
   const seller = sellersFor(createUser).find(({ companyId }) => companyId === String(supplierId)) ?? refuse('往来单位不存在');
   const line = { materialId: activity.goods.productId, orderQuantity: count, unitPrice: activity.secKillPrice ?? activity.originalPrice };
