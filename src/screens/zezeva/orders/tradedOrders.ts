@@ -27,6 +27,8 @@ export interface TradedOrders extends Omit<Trade, 'own'> {
   order: (query: OrderQuery, orderNo: string | undefined, state: OrderState | '') => Call<PageAnswer<TradedOrder>>;
   /** Conditions that only the list needs, not its sums or details. */
   listedBy?: Partial<OrderQuery>;
+  /** States without a tab whose orders stand under 全部. Its sums leave them out. */
+  alsoListed?: readonly OrderState[];
   /** The type under which the consignments are read. */
   consignedAs?: OrderType;
   /** The type under which an order's approval is found, if the order has none. Buyers have no type: the approval is the seller's own matter. */
@@ -64,6 +66,7 @@ export function tradedKind(given: TradedOrders): Kind {
     consignedAs = given.orderType,
     search,
     listedBy,
+    alsoListed,
   } = given;
 
   const own = (state: OrderState | 'all', query: OrderQuery): Partial<Tab<Doc>> => {
@@ -88,7 +91,11 @@ export function tradedKind(given: TradedOrders): Kind {
               foundText('条业务信息', count, first?.statisticsOrderInfoVO?.sumBusinessMoney, page),
           }
         : {
-            list: call(vodidiOrder.getSaleOrderInfo, { ...query, ...listedBy }),
+            list: call(vodidiOrder.getSaleOrderInfo, {
+              ...query,
+              ...listedBy,
+              ...(state === 'all' && alsoListed && { orderStatusArray: [...(query.orderStatusArray ?? []), ...alsoListed] }),
+            }),
             ...sumOfOrders(query, state === 'all', { method: vodidiOrder.getSumOrderInfo, gap: '' }),
           }),
       onDetail: {

@@ -111,6 +111,8 @@ export const purchaseOrders = tradedKind({
     'ON_THE_WAY_ORDER_STATUS',
     'THE_ARRIVAL_ORDER_STATUS',
   ],
+  // Nothing else tells the buyer that the supplier has refused an order: they would wait for the goods.
+  alsoListed: ['INVALID_ORDER_STATUS'],
   orders: {
     PENDING_REVIEW_ORDER_STATUS: [cancel, edit],
     ACCEPT_ORDER_STATUS: [cancel, ready],
