@@ -27,6 +27,7 @@ interface State {
 
 const planned = ({ planQuantity }: LocalTransferItem): Amount => planQuantity;
 const moved = ({ transferQuantity }: LocalTransferItem): Amount => transferQuantity;
+const movedCount = (item: LocalTransferItem) => ({ label: '已移库量', value: shownQuantity(moved(item)) });
 
 const shownLine = (item: LocalTransferItem, quantity: Amount): ProductLine => ({
   ...shownProduct(item),
@@ -51,7 +52,12 @@ const inState = ({ title, value, quantityOf, countsOf }: State): Tab<LocalTransf
     search: searchFor(value),
     owner: makerOf,
     caption: ({ warehouseTransferSn }) => ({ left: `移库单号：${warehouseTransferSn ?? ''}` }),
-    lines: (transfer) => itemsOf(transfer).map((item) => shownLine(item, quantityOf(item))),
+    lines: (transfer) =>
+      itemsOf(transfer).map((item) => ({
+        ...shownLine(item, quantityOf(item)),
+        // A plan of which a part has moved would look untouched.
+        ...(value === 'APPROVED' && Number(moved(item)) > 0 && { expandList: [movedCount(item)] }),
+      })),
     facts: ({ warehouseOutName, warehouseInputName }) => [
       ['移出仓', warehouseOutName],
       ['移入仓', warehouseInputName],
@@ -95,10 +101,7 @@ export const transferLocal = approvedKind({
       title: '待移库',
       value: 'APPROVED',
       quantityOf: planned,
-      countsOf: ({ transferQuantity, remainingQuantity }) => [
-        { label: '已移库量', value: shownQuantity(transferQuantity) },
-        { label: '剩余量', value: shownQuantity(remainingQuantity) },
-      ],
+      countsOf: (item) => [movedCount(item), { label: '剩余量', value: shownQuantity(item.remainingQuantity) }],
     }),
     moves,
     inState({
