@@ -6,7 +6,7 @@ import type { AmountChart } from '@/screens/vodidi/ordering/commercial/AmountCha
 import { AmountTrendChart } from '@/screens/vodidi/ordering/commercial/AmountTrendChart';
 import { CommercialStatsList } from '@/screens/vodidi/ordering/commercial/CommercialStatsList';
 import { commercial } from '../../server/handlers/ordering/commercial';
-import { connectStandIn, open, tap } from '../standIn';
+import { comeBack, connectStandIn, open, tap } from '../standIn';
 
 // Notes the drawn chart. `mockPulled` is the part that the user has moved into view.
 const mockDrawn = jest.fn();
@@ -158,12 +158,23 @@ test('whoever comes back to the main tab after a while sees the figures of now',
   const list = React.createRef<CommercialStatsList>();
   open((props: object) => <CommercialStatsList {...(props as any)} ref={list} tabValue="0" />);
   await screen.findByText(/^共有/);
-  const comeBack = (): Promise<void> => act(async () => list.current!._onUpdate());
-  await comeBack();
+  const choose = (): Promise<void> => act(async () => list.current!._onUpdate());
+  await choose();
   expect(queryCustomerOrderList).toHaveBeenCalledTimes(1);
   const now = Date.now();
   jest.spyOn(Date, 'now').mockReturnValue(now + 60_000);
-  await comeBack();
+  await choose();
   jest.mocked(Date.now).mockRestore();
+  expect(queryCustomerOrderList).toHaveBeenCalledTimes(2);
+});
+
+test('whoever looks at the figures every few minutes sees those of now', async () => {
+  const queryCustomerOrderList = jest.fn(commercial.vodidiCommercial.queryCustomerOrderList);
+  connectStandIn([{ vodidiCommercial: { queryCustomerOrderList } }, commercial]);
+  open((props: object) => <CommercialStatsList {...(props as any)} tabValue="0" />);
+  await screen.findByText(/^共有/);
+  await comeBack(1);
+  expect(queryCustomerOrderList).toHaveBeenCalledTimes(1);
+  for (const minutes of [2, 2, 2]) await comeBack(minutes);
   expect(queryCustomerOrderList).toHaveBeenCalledTimes(2);
 });

@@ -63,6 +63,8 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
   private readAt = 0;
   /** When the phone was last asked for the position. */
   private askedAt = 0;
+  /** The phone is looking for it. The state tells that a moment later, and the return to the application is heard of twice. */
+  private isLocating = false;
   /** The position was wanted again so long after that that it may be another one by then. */
   private isAskedAgain = false;
   /** When the position that stands there was found. */
@@ -112,7 +114,8 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
   private locate = async (isAsked = true): Promise<void> => {
     // While Android asks for the permission, the application is in the background for a moment. That is no reason to ask twice.
     this.isAskedAgain = !isFresh(this.askedAt);
-    if (this.state.isLocating) return;
+    if (this.isLocating) return;
+    this.isLocating = true;
     this.setState({ isLocating: true });
     let found: DeviceLocation | undefined;
     try {
@@ -128,6 +131,7 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
       this.foundAt = Date.now();
       this.setState({ location: found });
     }
+    this.isLocating = false;
     this.setState({ isLocating: false });
     // The button for a new position also reads the punches again if that has failed.
     if (this.state.desc) await this.readRecord(isAsked);
