@@ -125,11 +125,14 @@ test.each([
 });
 
 test.each([
-  ['has given', 5, true],
-  ['has left to them', 2, false],
-])('the list of approvals is read again after a look at one that a colleague %s', async (_what, id, isOutdated) => {
+  ['approvals', 'has given', 5, true],
+  ['approvals', 'has left to them', 2, false],
+  ['tasks', 'has given', 5, true],
+  ['tasks', 'has left to them', 2, false],
+])('the list of %s is read again after a look at one that a colleague %s', async (list, _what, id, isOutdated) => {
   const before = documentsVersion();
-  open(detailOf(make()), { ...everything, id, _sourceType: 'approval', auditState: 'Wait_Audit' });
+  const route = list === 'tasks' ? { _sourceType: 'workTasks' } : { _sourceType: 'approval', auditState: 'Wait_Audit' };
+  open(detailOf(make()), { ...everything, id, ...route });
   await screen.findByText(`A${id}`);
   expect(documentsVersion() > before).toBe(isOutdated);
 });

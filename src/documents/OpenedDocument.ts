@@ -171,11 +171,12 @@ export class OpenedDocument<Doc extends object> {
     return { found: inTab(kind, tab, found, row) };
   }
 
-  /** The list from which it was opened shows it in another state. Approvals and tasks only say whether it still waits for the user. */
+  /** The list from which it was opened shows it in another state. Approvals only say whether it still waits for the user; tasks say nothing. */
   private isElsewhere(found: Doc): boolean {
     const { opened, isChanged } = this;
     if (isChanged) return false;
-    if (isOnlyNamed(opened.route)) return opened.route.auditState === 'Wait_Audit' && isDecided(opened.kind, found);
+    const { _sourceType, auditState } = opened.route;
+    if (isOnlyNamed(opened.route)) return (_sourceType === 'workTasks' || auditState === 'Wait_Audit') && isDecided(opened.kind, found);
     return hasMovedOn({ ...opened, route: {} }, opened.route as Doc, found);
   }
 
