@@ -103,12 +103,15 @@ describe('a select', () => {
 
   test('asks again for a search that failed, never for its second page', async () => {
     const list = paged();
-    open({ list, ...server });
+    open({ list, ...server, showAdd: true });
     await screen.findByText('板材1');
-    list.mockRejectedValueOnce('网络异常');
+    list.mockRejectedValueOnce('网络连接失败，请检查网络后重试');
     fireEvent.changeText(screen.getByLabelText('搜索'), '钢');
     fireEvent(screen.getByLabelText('搜索'), 'submitEditing');
-    fireEvent.press(await screen.findByText('加载失败，点击重试'));
+    const again = await screen.findByText('加载失败，点击重试');
+    // Nobody knows yet whether there is one of this name.
+    expect(screen.queryByText(/板材1|使用输入的内容/)).toBeNull();
+    fireEvent.press(again);
     await screen.findByText('钢板材1');
     expect(list).toHaveBeenLastCalledWith({ pageIndex: 1, pageSize: 5, keywords: '钢' });
     expect(screen.queryByText('板材1')).toBeNull();

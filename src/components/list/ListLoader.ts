@@ -198,8 +198,9 @@ export class ListLoader<Row> {
     const { load, method, enrich, params, pageSize = 20 } = this.source;
     if (page === 1 && !this.rows.length) this.phase = 'before';
     this.onChange();
+    let asked = '';
     try {
-      const asked = JSON.stringify({ ...params?.(), ...this.searchParams });
+      asked = JSON.stringify({ ...params?.(), ...this.searchParams });
       const [pageName, sizeName] = (method?.() ?? load).pageNames ?? usualPages;
       const ask = async (wanted: number, size: number): Promise<ReadPage<Row>> =>
         readPage(await load({ [pageName]: wanted, [sizeName]: size, ...params?.(), ...this.searchParams }));
@@ -244,7 +245,7 @@ export class ListLoader<Row> {
     } catch (failure) {
       if (!isNewest()) return;
       // The rows of an earlier search would be taken for those of this one.
-      if (this.source.dropsRows || JSON.stringify(this.searchParams) !== JSON.stringify(this.searchedBy)) this.drop();
+      if (this.source.dropsRows || asked !== this.asked) this.drop();
       this.phase = 'error';
       this.source.onError?.(failureText(failure));
     }

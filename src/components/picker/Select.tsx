@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { usualPages } from '@/api/endpoint';
+import { isUnanswered } from '@/core/requests/requestClient';
 import { isSame } from '@/core/trees';
 import { distinction } from '@/vocabulary/distinction';
 import { Button } from '../base/Button';
@@ -155,7 +156,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
     const { searchValue, loader } = this;
     if (!searchValue) return showAll ? everything : undefined;
     // There may be one of this name: until the server has answered, nobody knows.
-    if (loader.reloading) return undefined;
+    if (loader.reloading || (!loader.rows.length && isUnanswered(this.failure))) return undefined;
     const isKnown = loader.rows.some(({ label }) => label === searchValue);
     return showAdd && !isKnown ? { label: searchValue, value: searchValue } : undefined;
   }
