@@ -115,6 +115,16 @@ test.each([
   expect(facts.map((fact) => (Array.isArray(fact) ? fact[0] : fact.label))).toEqual(labels);
 });
 
+test.each([
+  ['住宿费超出标准 126.00元', ['报销申请单号', '出差时间', '异常信息']],
+  ['正常', ['报销申请单号', '出差时间']],
+  // Nobody has checked it, or the list doesn't say.
+  [undefined, ['报销申请单号', '出差时间']],
+])('whoever decides on claims in their list reads what the check has found: %s', (travelCostError, labels) => {
+  const facts = claimFacts('Wait_Audit')({ id: '1', travelCostError }, { ...page, isDetail: false });
+  expect(facts.map((fact) => (Array.isArray(fact) ? fact[0] : fact.label))).toEqual(labels);
+});
+
 describe('what a carrier charges', () => {
   const document = {
     label: 'TY1',

@@ -34,8 +34,12 @@ export const claimFacts =
   (claim: TravelClaim, page: Page): Fact[] => {
     const number: Fact = { label: '报销申请单号', value: claim.dispatchNo, type: 'orderName' };
     const trip: Fact = ['关联出差单号', claim.businessTripNo];
-    if (state === 'Wait_Audit' || state === 'Already_Fail')
-      return page.isDetail ? [number, trip, ...problem(claim)] : [number, ['出差时间', unit.formatDate(claim.dispatchDate, 'YYYY.MM.DD')]];
+    if (state === 'Wait_Audit' || state === 'Already_Fail') {
+      if (page.isDetail) return [number, trip, ...problem(claim)];
+      const day: Fact = ['出差时间', unit.formatDate(claim.dispatchDate, 'YYYY.MM.DD')];
+      // Whoever decides in the list reads what the check has found, too.
+      return [number, day, ...(state === 'Wait_Audit' && claim.travelCostError ? problem(claim) : [])];
+    }
     const linked = linkedFact(claim, page);
     const sum: Fact = ['金额', yuan(claim.sumMoney)];
     return page.isDetail ? [number, trip, linked, sum, ...(settled[state]?.(claim) ?? [])] : [number, linked, sum];
