@@ -9,6 +9,7 @@ import { soon } from './OpenedDocument';
 
 /** For `listOf`: whoever waits for the next call leaves the list open. It is read again each minute, unless they are busy with it. */
 export class CallList extends DocumentList {
+  /** Also a finger's breadth below it: a list that was only touched would stay as it is, and nobody would know. */
   private isAtTop = true;
   /** What stands there while it is read by itself: otherwise a sign would come and go each minute. */
   private still?: KtDataListProps<any>;
@@ -45,6 +46,6 @@ export class CallList extends DocumentList {
     const { isAnswered, rows } = this.list;
     // The user may search meanwhile.
     if (isAnswered && this.still?.data === rows) return this.still;
-    return { ...super.listProps(), onScroll: ({ nativeEvent }) => void (this.isAtTop = nativeEvent.contentOffset.y === 0) };
+    return { ...super.listProps(), onScroll: ({ nativeEvent }) => void (this.isAtTop = nativeEvent.contentOffset.y < 40) };
   }
 }

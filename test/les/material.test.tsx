@@ -155,7 +155,8 @@ test('the next call appears while the list is in front, but moves no rows to whi
   scrollTo(90);
   aMinute();
   expect(asked).not.toHaveBeenCalled();
-  scrollTo(0);
+  // Whoever has only touched it waits for the next call all the same.
+  scrollTo(25);
   aMinute();
   expect(asked).toHaveBeenCalledTimes(1);
   works.shift();
