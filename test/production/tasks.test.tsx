@@ -373,6 +373,20 @@ describe('from a schedule to the warehouse', () => {
       await type('欧松板 15mm排产量', '8');
       expect(await confirm(answer)).toEqual([entry('08:00~16:00', quantity)]);
     });
+
+    test('what a colleague has given out meanwhile is told once, before it is made twice', async () => {
+      const lines = openSchedules().flatMap(({ subject, items }) => (subject === 'SPECIAL_PRIMARY_PRODUCT' ? items : []));
+      const line = lines.find(({ productName }) => productName === '欧松板 15mm')!;
+      const { scheduleQuantity } = line;
+      await begin();
+      Object.assign(line, { scheduleQuantity: 20 });
+      await tap('确定');
+      await screen.findByText(/^同事刚修改过此单据/);
+      expect(sent).not.toHaveBeenCalled();
+      await tap('确定');
+      await screen.findByText('操作成功');
+      Object.assign(line, { scheduleQuantity });
+    });
   });
 
   test('several lines get no more than a colleague has left', async () => {

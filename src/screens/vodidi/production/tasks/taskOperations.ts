@@ -60,6 +60,7 @@ const dispatchToSeveral = (screen: TaskScreen) =>
   operation({
     ...moving,
     title: '派工',
+    overwrites: true,
     ask: async (task: ProductionTask, page) => {
       const tree = await page.read(call(vodidiHuman.selectDepartmentListByType, { departmentPropertyEnum: 'product' }));
       return dialog(SpecialDispatchDialog, { task, readTask: () => readNow(task, page), tree: tree ?? [], asked: classOf(task) });
