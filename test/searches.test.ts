@@ -10,6 +10,7 @@ import { menuTables } from '@/core/menus/menuTables';
 import { type Drawing, type Kind, operationsOf, type Tab, valueOf } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
 import { isGranted } from '@/documents/run';
+import { searchIn } from '@/documents/searchIn';
 import { businessScreens } from '@/screens/businessScreens';
 import { handlers } from '../server/handlers/index';
 
@@ -78,6 +79,20 @@ test('every condition of a search sheet changes what its list shows, and a typed
   expect(lists.size).toBeGreaterThan(400);
   expect(ignored).toEqual([]);
 }, 180_000);
+
+test('a picker that offers only what stands in its tab says so', () => {
+  /** What stands above the choices of the first picker, in each tab. */
+  const titles = (route: string) =>
+    lists.get(route)!.flatMap((kind) => kind.tabs.map((tab) => settingsOf(searchIn(kind, tab, page)[0]!).title));
+  expect(titles('VodidiOvertimeRest')).toEqual([
+    undefined,
+    '员工姓名（待提交）',
+    '员工姓名（审批中）',
+    '员工姓名（已生效）',
+    '员工姓名（已失效）',
+  ]);
+  expect(titles('CrmLoyaltyPointExchange')).toEqual([undefined, undefined]);
+});
 
 /** The documents of a tab as its list shows them. Some lists belong to another record, and are refused without it. */
 async function docsIn(tab: Tab<object>, reader = page): Promise<object[]> {

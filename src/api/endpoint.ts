@@ -17,6 +17,8 @@ export type PageNames<Page extends string = string, Size extends string = string
 export interface Paged {
   /** The names for page number and page size, if they are not `usualPages`. */
   pageNames?: PageNames;
+  /** The conditions under which a look-up always asks. */
+  asked?: object | (() => object);
 }
 
 export const usualPages: PageNames = ['current', 'size'];
@@ -156,9 +158,9 @@ export const byBoth: Define<PageQuery<'current' | 'size'>> = underBoth(usualPage
 /** `json` for methods that read `currentPage` or `pageIndex`: nobody knows which, so both are sent. */
 export const byEither: Define<PageQuery> = underBoth(['currentPage', 'pageSize'], 'pageIndex', 'pageSize');
 
-/** Gives a function the page names of the method that it calls. */
-export const pagedAs = <Asking extends object>({ pageNames }: Paged, asking: Asking): Asking & Paged =>
-  Object.assign(asking, { pageNames });
+/** Gives a function the page names and the conditions of the method or look-up that it calls. */
+export const pagedAs = <Asking extends object>({ pageNames, asked }: Paged, asking: Asking): Asking & Paged =>
+  Object.assign(asking, { pageNames, asked });
 
 /** Changes the request or the answer of a method. The path and the page names stay the same. */
 export const altered = <Body, Answer, Altered>(

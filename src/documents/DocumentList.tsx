@@ -21,6 +21,7 @@ import { onceReady } from './onceReady';
 import { changed, gone, soon } from './OpenedDocument';
 import type { Operation, Page } from './operation';
 import { isGranted, open, run, titleOf } from './run';
+import { searchIn } from './searchIn';
 import type { Entered } from './sendOnce';
 import { hasMovedOn, inTab, tabCalled } from './standing';
 import { saidBy } from './unchanged';
@@ -170,9 +171,9 @@ export class DocumentList<Doc extends object = any, Props = object>
   // Reading
 
   override componentDidMount(): void {
-    const { search, searchNames = {} } = this.tab;
-    if (search) this.searchList = search(this);
-    this.searchNames = searchNames;
+    const { kind, tab } = this;
+    this.searchList = searchIn(kind, tab, this);
+    this.searchNames = tab.searchNames ?? {};
     super.componentDidMount();
   }
 

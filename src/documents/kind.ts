@@ -109,6 +109,7 @@ export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
   complete?: (rows: Doc[], page: Page) => Promise<Doc[]>;
   /** If its list is paged in another way than the other tabs. */
   paging?: Pick<ListSource<Doc>, 'pageSize' | 'dropsRows'>;
+  /** The rows of its search. Where a picker offers less than in other tabs, it says so: see `searchIn`. */
   search?: (page: Page) => FormField[];
   /** The server's names for the conditions of the search. */
   searchNames?: SearchNames;
@@ -206,6 +207,8 @@ export interface Kind<Doc = any> {
   keepsSearch?: boolean;
   /** Each tab is searched for itself. Otherwise a search for a partner goes along to the next one, with its days. */
   searchesTabsApart?: boolean;
+  /** Its tabs show the same records in several ways, by months and by years for example: the search of each offers all of them. */
+  tabsAreViews?: boolean;
   /** Loads what the drawings need besides the documents. Until that is there nothing is shown, nor if it fails. */
   prepare?: (page: Page) => Promise<unknown>;
   /** The field in which its documents name their state. If one leaves it out, it gets the state of its tab. */

@@ -24,7 +24,7 @@ export const choices = <Body extends object, Answer>(
   value: Source<RowOf<Answer>, unknown>,
   more: Asked<NoInfer<Body>> | (() => Asked<NoInfer<Body>>) = {},
 ): ChoiceLoader =>
-  pagedAs(load, async (params: Params) => {
+  pagedAs({ pageNames: load.pageNames, asked: more }, async (params: Params) => {
     const answer = (await load({ ...params, ...(typeof more === 'function' ? more() : more) } as unknown as Body)) as PageAnswer<
       RowOf<Answer>
     >;
@@ -41,10 +41,10 @@ export const choices = <Body extends object, Answer>(
   });
 
 /** The choices of a look-up that sends all its records at once, and is asked for no page. Without its search, they are searched here. */
-export const unpaged =
-  (load: ChoiceLoader, searchedHere = ''): ChoiceLoader =>
-  async ({ current: _page, size: _size, [searchedHere]: typed, ...asked }) =>
-    matching(readPage(await load(asked)).rows, typed);
+export const unpaged = (load: ChoiceLoader, searchedHere = ''): ChoiceLoader =>
+  pagedAs({ asked: load.asked }, async ({ current: _page, size: _size, [searchedHere]: typed, ...asked }: Params) =>
+    matching(readPage(await load(asked)).rows, typed),
+  );
 
 /** The first choices of a row, for example for a form that fills in the only one. */
 export async function offeredFirst(list: ChoiceLoader, permission: PermissionRecord, asked: Params = {}, count = 20): Promise<any[]> {
@@ -77,8 +77,11 @@ export const choiceField = <Name extends string>(
   more: FieldSettings = {},
 ): Named<Name> => ({ type: 'select', title, name, attr: { searchName, list, ...more } });
 
-/** A row of a search whose look-up knows only what stands in the tab of this name. Its picker says so. */
+/**
+ * A row of a search whose look-up knows only what stands in the tab of this name. Its picker says so. Lists of documents do this by
+ * themselves where the look-up's conditions tell: see `searchIn`.
+ */
 export const offeredIn = (tab: string, row: FormField): FormField => ({
   ...row,
-  attr: { ...row.attr, title: `${row.title ?? ''}（${tab}）`, emptyText: `${tab}中没有，请到其他状态查找` },
+  attr: { ...row.attr, title: `${row.title ?? ''}（${tab}）`, emptyText: '此状态中没有，请到其他状态查找' },
 });

@@ -11,7 +11,7 @@ import type {
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
-import { choices, select } from '@/components/form/lookup';
+import { choices, offeredIn, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
@@ -115,7 +115,10 @@ export const customer = ({ customerName, companyInfo, createDate }: StockOutDocu
 /** Plans, or records in one state, are searched by their goods and by time. */
 export const goodsSearch = (planType: StockOutPlanType, outType?: StockOutState, query?: Partial<StockOutPlanQuery>) => ({
   searchNames: { date: ['startDate', 'endDate'] as const },
-  search: (): FormField[] => [goodsField(planType, outType, query), periodField],
+  search: (): FormField[] => {
+    const goods = goodsField(planType, outType, query);
+    return [outType ? goods : offeredIn('计划', goods), periodField];
+  },
 });
 
 export const goodsField = (

@@ -9,7 +9,7 @@ import { AboveBar, SafeBottom } from '@/components/base/SafeBottom';
 import { Touch } from '@/components/base/Touch';
 import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
-import { choices, select } from '@/components/form/lookup';
+import { choices, offeredIn, select } from '@/components/form/lookup';
 import { createTabScreen } from '@/components/list/createTabScreen';
 import { ListPage } from '@/components/list/ListPage';
 import { showPicker } from '@/components/picker/showPicker';
@@ -31,11 +31,14 @@ class CommonCustomers extends ListPage<CommonCustomer, object, Regions> {
   private readAt = documentsVersion();
 
   override searchList: FormField[] = [
-    select(
-      '客户',
-      'customerName',
-      'customerName',
-      choices(crmCustomerVisit.getCustomerInfo, 'customerName', 'customerName', () => ({ customerQueryType: this.type })),
+    offeredIn(
+      tabs.find(({ value }) => value === this.type)?.title ?? '',
+      select(
+        '客户',
+        'customerName',
+        'customerName',
+        choices(crmCustomerVisit.getCustomerInfo, 'customerName', 'customerName', { customerQueryType: this.type }),
+      ),
     ),
   ];
 

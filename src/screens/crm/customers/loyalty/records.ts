@@ -69,6 +69,7 @@ const exchanges = (type: RecordView): Omit<Tab<PointExchange>, 'title' | 'detail
 
 export const pointExchanges: Kind<PointExchange> = {
   title: '兑换记录',
+  tabsAreViews: true,
   tabs: [
     view<PointExchange>('汇总', 1, {
       ...exchanges(1),

@@ -30,6 +30,7 @@ const yearOf = (dateType: DateType) => (dateType === 'QUARTER' ? { statisticsTim
 const salesBy = ({ title, value, type, label, name, id }: Attributes): Kind => ({
   title,
   subject: { value },
+  tabsAreViews: true,
   tabs: dateTypes.map(([period, dateTypeEnum]) => {
     const asked = { dateTypeEnum, attributeTypeEnum: type };
     return figures<AttributeSales>({

@@ -3,7 +3,7 @@ import type { GoodsReturn, ReturnState } from '@/api/records/afterSale/returns';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { labelOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
-import { choiceField, choices, offeredIn } from '@/components/form/lookup';
+import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { switchPoints } from '@/components/page/permissions';
@@ -41,16 +41,16 @@ const detailFacts = (doc: GoodsReturn, { orderTitle }: ReturnSide): Fact[] => [
 ];
 
 const search =
-  (tabTitle: string, { orderType, partnerTitle }: ReturnSide, returnGoodsWorkflowFlag: ReturnState) =>
+  ({ orderType, partnerTitle }: ReturnSide, returnGoodsWorkflowFlag: ReturnState) =>
   (): FormField[] => {
     const given = () => ({ orderType, returnGoodsWorkflowFlag });
     const partners = choices(vodidiOrder.queryCorrespondStatusCustomerInfo, 'purchaseEnterpriseName', 'purchaseEnterpriseId', given);
     const products = choices(vodidiOrder.queryCorrespondStatusGoodsInfo, getDistinctProductName, 'materialId', given);
     const placeholder = '请选择';
     return [
-      offeredIn(tabTitle, choiceField(partnerTitle, 'customerName', 'customerName', partners, { placeholder })),
+      choiceField(partnerTitle, 'customerName', 'customerName', partners, { placeholder }),
       {
-        ...offeredIn(tabTitle, choiceField('商品信息', 'product', 'condition', products, { placeholder })),
+        ...choiceField('商品信息', 'product', 'condition', products, { placeholder }),
         within: { row: 'customerName', as: 'purchaseEnterpriseId' },
       },
       { ...periodField, attr: { placeholder } },
@@ -71,7 +71,7 @@ function returnsOf(title: string, side: ReturnSide, states: [title: string, stat
         title: name,
         value: state,
         list: call(vodidiOrder.pageQueryReturnGoods, { orderType, returnGoodsWorkflowFlag: state }),
-        search: search(name, side, state),
+        search: search(side, state),
         searchNames: { customerName: 'purchaseEnterpriseId', product: 'materialId', date: ['startTime', 'endTime'] },
         detail: ({ returnOfGoodsBillNo, dispatchNo }) =>
           call(vodidiOrder.queryReturnGoodsDetail, { orderType, returnOfGoodsBillNo: returnOfGoodsBillNo ?? dispatchNo }),

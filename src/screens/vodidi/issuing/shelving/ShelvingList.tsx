@@ -6,7 +6,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { KtButtonGroup } from '@/components/card/KtButtonGroup';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
-import { choices, select } from '@/components/form/lookup';
+import { choices, offeredIn, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import type { KtDataListProps } from '@/components/list/KtDataList';
 import { ListPage } from '@/components/list/ListPage';
@@ -41,7 +41,7 @@ export class ShelvingList extends ListPage<ShelfGoods> implements Page {
     const { status: shelfStatus } = this;
     const names = choices(vodidiStorage.listShelGoodsNamePage, 'productName', 'productId', { shelfStatus });
     const field = select('货品信息', 'product', 'productName', names);
-    return { ...field, attr: { ...field.attr, placeholder: '请选择' } };
+    return offeredIn(shelfStatus === 'AlreadyListed' ? '已上架' : '待上架', { ...field, attr: { ...field.attr, placeholder: '请选择' } });
   }
 
   /** Searches for the goods whose code the user scans, in place of any other search. Pulling the list down shows all goods again. */

@@ -84,7 +84,7 @@ export const groupsOf = (
 
 /** The names of groups, as choices for a picker. */
 export const groupNames = (names: Groups, asked: GroupQuery['groupDTO']): ChoiceLoader =>
-  pagedAs(names, ({ groupName, ...params }) =>
+  pagedAs({ pageNames: names.pageNames, asked }, ({ groupName, ...params }: Params) =>
     choices(names, 'groupName', 'groupId', { groupDTO: { ...asked, groupName: groupName as string | undefined } })({
       ...params,
       groupName,

@@ -8,7 +8,7 @@ import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
-import { pagedAs } from '@/api/endpoint';
+import { pagedAs, type Params } from '@/api/endpoint';
 import { companies } from './choiceFields';
 import { type ApplicationValues, type Attribute, attributes, nodeName } from './applicationEntry';
 import type { ProjectSide } from './sides';
@@ -19,7 +19,7 @@ export const poolProjects = (side: ProjectSide): ChoiceLoader =>
 
 /** The names of applications in one state. A project with several batches is listed once. */
 export const appliedNames = (asked: ProjectKind & ApplicationQuery): ChoiceLoader =>
-  pagedAs(vodidiSale.getProjectApplyPage, async (params) => {
+  pagedAs({ pageNames: vodidiSale.getProjectApplyPage.pageNames, asked }, async (params: Params) => {
     const { rows, page, pages, total } = readPage(await vodidiSale.getProjectApplyPage({ ...params, ...asked }));
     const named = unit.objectArrayReduce(rows, 'projectName');
     return {

@@ -2,7 +2,7 @@ import { call } from '@/api/endpoint';
 import type { ServiceOrder, ServiceOrderEntry, ServiceState } from '@/api/records/specialSales/serviceOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
-import { choiceField, choices, offeredIn } from '@/components/form/lookup';
+import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { getDistinctProductName } from '@/core/productTexts';
@@ -37,13 +37,13 @@ const edit = editing({
 });
 
 /** The search fields for customers and products of orders in one state. */
-const search = (title: string, state: ServiceState) => (): FormField[] => {
+const search = (state: ServiceState) => (): FormField[] => {
   const more = () => state;
   const customers = choices(vodidiOrder.getServiceCustomerInfo, 'customerName', 'customerId', more);
   const products = choices(vodidiOrder.getServiceProductInfo, getDistinctProductName, 'materialId', more);
   return [
-    offeredIn(title, choiceField('客户名称', 'customer', 'customerName', customers)),
-    offeredIn(title, choiceField('商品信息', 'product', 'productCondition', products)),
+    choiceField('客户名称', 'customer', 'customerName', customers),
+    choiceField('商品信息', 'product', 'productCondition', products),
     periodField,
   ];
 };
@@ -52,7 +52,7 @@ const ordersIn = (title: string, state: ServiceState, operations: Operation<Serv
   tab<ServiceOrder>({
     title,
     list: call(vodidiOrder.getServiceOrderPage, state),
-    search: search(title, state),
+    search: search(state),
     searchNames: { customer: 'customerId', product: 'materialId' },
     detail: ({ orderId }) => call(vodidiOrder.getServiceOrderDetail, { orderId }),
     owner: ({ customerName, createDate }) => ({
