@@ -233,6 +233,28 @@ test('terms that are agreed on while the list is open are read before anybody ap
   screen.unmount();
 });
 
+test('an application that comes while another one is decided on is no change of that one', async () => {
+  const apply = (): ReturnType<typeof applyFor> => {
+    const line = { materialId: '7200', orderQuantity: 300, unitPrice: 6.5 };
+    const application = applyFor('GENERAL_ORDER', { customerId: '3109', orderMerchandiseDTO: [line] }, { createUser: 'wangfang' });
+    submitApplication(application);
+    return application;
+  };
+  const { orderNo, sourceBillNo } = apply();
+  defineTerms({ orderNo, paymentTerms: { payTerm: '1' } });
+  open(VodidiSaleIndependent, page);
+  await tap('待审批');
+  await screen.findByText(`申请单号：${sourceBillNo}`);
+  await tap('审批', 0);
+  await tap('审批结果');
+  await tap('同意');
+  // The first row carries the sum of all, so it stood in this one until now.
+  apply();
+  await tap('确定');
+  await waitFor(() => expect(orders[0]).toMatchObject({ orderNo, payTerm: 'CashShip' }));
+  screen.unmount();
+});
+
 test.each([
   ['its list, in the state of now', { orderStatus: 'INVALID_ORDER_STATUS' }, { tabValue: 'Wait_Submit' }, /^INVALID/],
   ['its list, on its way by now', { orderStatus: 'ON_THE_WAY_ORDER_STATUS' }, {}, /^ACCEPT_ORDER_STATUS,/],
