@@ -216,7 +216,9 @@ test('of two lines with one material the ticked one is called, taken as an order
 });
 
 test('what a colleague has taken meanwhile is not offered again', async () => {
-  const { wishMaterialId, wishMaterialItems: [line] = [] } = works.find(({ status }) => status === 'IN_CALL')!;
+  const { wishMaterialId, wishMaterialItems: [line, ...rest] = [] } = works.find(
+    (work) => work.type === 'PRODUCTION_LINE' && work.status === 'IN_CALL',
+  )!;
   open(LesLineDeliveryWorkDetail, { wishMaterialId, tabValue: 'IN_CALL' });
   await press('全选');
   line!.orderQuantity = line!.demandQuantity! - 1;
@@ -230,6 +232,9 @@ test('what a colleague has taken meanwhile is not offered again', async () => {
   await act(async () => documentsChanged());
   await screen.findByText('已被接单');
   expect(screen.getByLabelText(`${line!.productName!}数量`)).toHaveProp('value', '0');
+  screen.unmount();
+  open(LesLineDeliveryWork);
+  await screen.findByText(`${rest[0]!.productName!} 等${rest.length}种`);
 });
 
 test('what a colleague has called meanwhile goes from the open call, also if that is all of it', async () => {

@@ -165,7 +165,8 @@ export function deliveryWork(type: DeliveryTarget): Kind<DeliveryWork> {
           : headed([work.deliveryPeopleName, work.deliveryPeopleNo].filter(Boolean).join(' '), '配送单号', work.deliveryNo),
       // Also on details, where a driver reads the quantities. The urgency and the time are the same for all lines of a call.
       headFacts: (work) => [...destination(work), ...hasteFacts(linesOf(work)[0] ?? {}, status === 'ALREADY_DELIVERED')],
-      facts: (work, page) => material(linesOf(work), page),
+      // A colleague may have taken a part of a call: only the rest is still to be fetched.
+      facts: (work, page) => material(isCall ? linesOf(work).filter(open) : linesOf(work), page),
       Body: linesBody(tableOf(status, stage)),
       ...(isCall && { picksLines: true, operations: [take(type)] }),
     });
