@@ -84,7 +84,9 @@ export function matches({
 const specialProducts = ({ condition = '', ...asked }: Body) =>
   page(
     unique(
-      specialOrders.filter(matches(asked)).flatMap(({ orderMerchandiseDTO }) => orderMerchandiseDTO),
+      [...specialOrders, ...travel()]
+        .filter(matches(asked))
+        .flatMap((row: Body): Body[] => row['orderMerchandiseDTO'] ?? row['orderMerchandiseDTOS']),
       'materialId',
     ).filter(({ productName }) => String(productName).includes(condition)),
     asked,
