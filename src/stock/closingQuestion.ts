@@ -9,8 +9,8 @@ type Goods = NonNullable<Parameters<typeof getDocumentProductName>[0]> & Paramet
 export function openGoods<Item extends Goods>(items: Item[], quantityOf: (item: Item) => Amount): string {
   const open = items.filter((item) => Number(quantityOf(item)) > 0);
   // A full lorry's goods would push out of sight which plan it is.
-  const first = open.slice(0, 10).map((item) => `${getDocumentProductName(item)} ${shownQuantity(quantityOf(item), getUnitName(item))}`);
-  return `${first.join('、')}${open.length > 10 ? ` 等${open.length}项` : ''}`;
+  const first = open.slice(0, 5).map((item) => `${getDocumentProductName(item)} ${shownQuantity(quantityOf(item), getUnitName(item))}`);
+  return `${first.join('、')}${open.length > 5 ? ` 等${open.length}项` : ''}`;
 }
 
 /** Asks whether a plan is to be closed, and says what stays behind: "未出库：…". */

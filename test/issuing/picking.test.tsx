@@ -65,6 +65,12 @@ it('a plan of which a part has left says on its card what is still to leave', as
   await screen.findByText('待出库量：4.5');
 });
 
+it('what has come back is said in the unit of what has left', async () => {
+  open(VodidiStockoutPicking, { authorityId: 7, pointList });
+  await tap('已出库');
+  await screen.findByText(/^退回量：200 \( 2 × 100 /);
+});
+
 it('no plan is closed with the losses that were reckoned before a colleague has issued more', async () => {
   open(VodidiStockoutPicking, { authorityId: 7, pointList });
   await tap('结案', -1);

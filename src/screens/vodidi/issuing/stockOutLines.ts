@@ -3,7 +3,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { firstFilled } from '@/core/firstFilled';
 import { variantOf } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import type { Amount } from '@/core/unit/money';
+import { type Amount, isKnown } from '@/core/unit/money';
 import { shownQuantity, shownSum } from '@/vocabulary/quantities';
 
 /** The lines of a document: those of a plan, or those that were issued. */
@@ -59,10 +59,20 @@ export const counts: Record<
 
 const isAny = (quantity: Amount): boolean => Number(quantity) > 0;
 
-/** What has come back of a line. Without it, goods that were taken back look as if they were still out. */
-export const cameBack = (item: StockOutItem): Count[] => (isAny(item.untreadCount) ? [counts.returned(item)] : []);
+/** "6 ( 3 × 2 桶 )": goods that are issued in one unit and shown in another. */
+export function swapped(amount: Amount, { swapScale, unitName }: StockOutItem): string | undefined {
+  if (!swapScale) return undefined;
+  if (!isKnown(amount)) return '-';
+  return `${unit.math.multiply(amount, swapScale)} ( ${amount} × ${swapScale} ${unitName ?? ''} )`;
+}
+
+/** What has come back of an issued line, in the unit of its quantity. Without it, goods that were taken back look as if they were still out. */
+export const cameBack = (item: StockOutItem): Count[] =>
+  isAny(item.untreadCount)
+    ? [{ ...counts.returned(item), value: swapped(item.untreadCount, item) ?? shownQuantity(item.untreadCount) }]
+    : [];
 
 /** What has left of a planned line, and what has come back and is to leave again. Without them it looks untouched, or done. */
 export const movedSoFar = (item: StockOutItem): ProductLine => ({
-  expandList: [...(isAny(item.outPlanCount) ? [counts.issued(item)] : []), ...cameBack(item)],
+  expandList: [...(isAny(item.outPlanCount) ? [counts.issued(item)] : []), ...(isAny(item.untreadCount) ? [counts.returned(item)] : [])],
 });

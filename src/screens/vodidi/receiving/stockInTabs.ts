@@ -4,7 +4,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
 import type { RouteParams } from '@/components/page/pageProps';
-import type { Amount } from '@/core/unit/money';
+import { type Amount, isKnown } from '@/core/unit/money';
 import { tellUnread } from '@/core/overlay/unread';
 import { type Fact, type Tab, valueOf } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
@@ -118,8 +118,10 @@ export const countToday = (count: () => Promise<Amount>) => async (): Promise<nu
 };
 
 /** What is still to come in, once a part has: the plan looks untouched otherwise. */
-const openOf = ({ inboundQuantity, noInboundQuantity }: StockInItem) =>
-  Number(inboundQuantity) > 0 ? [{ label: '未入库量', value: shownQuantity(noInboundQuantity) }] : [];
+export const openOf = ({ planQuantity, noInboundQuantity }: StockInItem) =>
+  isKnown(noInboundQuantity) && Number(noInboundQuantity) < Number(planQuantity)
+    ? [{ label: '未入库量', value: shownQuantity(noInboundQuantity) }]
+    : [];
 
 /** The source's plans in one state. */
 export const plansIn = (inboundCategory: string, status: string) => ({

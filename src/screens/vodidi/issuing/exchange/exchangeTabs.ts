@@ -1,6 +1,7 @@
 import type { ExchangeDocument, ExchangeItem, ReturnedStock, ReturnSource } from '@/api/records/issuing/exchanges';
 import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
+import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
 import type { ChoiceLoader } from '@/components/picker/choice';
 import { choices, offeredIn, select } from '@/components/form/lookup';
@@ -8,6 +9,7 @@ import { periodField } from '@/components/form/periodField';
 import type { Amount } from '@/core/unit/money';
 import type { Kind, Tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
+import { openOf } from '../../receiving/stockInTabs';
 import { customer, withCompanies } from '../stockOutTabs';
 import { counts, exchangeLine, itemsOf } from './exchangeLines';
 import type { BillNumber, NumberOf } from './exchangeNumbers';
@@ -33,6 +35,8 @@ export interface ExchangeTab extends Pick<
   rowQuantityOf?: (item: ExchangeItem) => Amount;
   /** Figures under each line of a detail. */
   countsOf?: (typeof counts)[keyof typeof counts][];
+  /** Figures under a line of the list: how much of a plan has moved, or is still to. It looks untouched otherwise. */
+  cardCountsOf?: (item: ExchangeItem) => ProductLine['expandList'];
   Extra: NonNullable<Tab<ExchangeDocument>['onDetail']>['Extra'];
   /** The partners whose goods are in this state. */
   partnersOf: () => ChoiceLoader;
@@ -41,7 +45,7 @@ export interface ExchangeTab extends Pick<
 const textOf = (number: BillNumber): string => number.filter(Boolean).join('：');
 
 function exchangeTab(partner: string, entry: ExchangeTab): Tab<ExchangeDocument> {
-  const { numberOf, headOf, quantityOf, rowQuantityOf = quantityOf, countsOf = [], Extra, partnersOf, ...tab } = entry;
+  const { numberOf, headOf, quantityOf, rowQuantityOf = quantityOf, countsOf = [], cardCountsOf, Extra, partnersOf, ...tab } = entry;
   const line = (item: ExchangeItem) => exchangeLine(item, quantityOf(item));
   return {
     picksLines: true,
@@ -50,12 +54,7 @@ function exchangeTab(partner: string, entry: ExchangeTab): Tab<ExchangeDocument>
     owner: (doc) => ({ company: { ...customer(doc).company, staffName: doc.staff?.staffName } }),
     search: (): FormField[] => [offeredIn(tab.title, select(`${partner}名称`, 'customerId', 'customerName', partnersOf())), periodField],
     caption: (doc) => ({ left: textOf(numberOf(doc)) }),
-    // Of a plan also what has left so far: it looks untouched otherwise.
-    lines: (doc) =>
-      itemsOf(doc).map((item) => ({
-        ...exchangeLine(item, rowQuantityOf(item)),
-        expandList: countsOf.includes(counts.issued) && Number(item.outPlanCount) > 0 ? [counts.issued(item)] : [],
-      })),
+    lines: (doc) => itemsOf(doc).map((item) => ({ ...exchangeLine(item, rowQuantityOf(item)), expandList: cardCountsOf?.(item) })),
     onDetail: {
       complete: withMakers,
       Extra,
@@ -117,6 +116,7 @@ export const arrivals = (returns: Returns) => ({
   title: '已到货',
   quantityOf: ({ inboundQuantity }: ExchangeItem) => inboundQuantity,
   rowQuantityOf: ({ planQuantity }: ExchangeItem) => planQuantity,
+  cardCountsOf: openOf,
 });
 
 export const closedPlans = (returns: Returns) => ({

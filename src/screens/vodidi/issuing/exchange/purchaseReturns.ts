@@ -44,6 +44,7 @@ const plans = (returns: Returns): ExchangeTab => ({
   headOf: number.sourceNumber,
   quantityOf: ({ planCount }) => planCount,
   countsOf: [counts.issued],
+  cardCountsOf: (item) => (Number(item.outPlanCount) > 0 ? [counts.issued(item)] : []),
   Extra: PlannedWay,
   operations: [issueReturn(source), close('RETURN_GOODS')],
 });

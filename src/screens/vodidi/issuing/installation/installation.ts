@@ -135,6 +135,8 @@ function inBothUnits(item: ProjectItem, quantity: Amount, converted: Amount): st
   return convertRatio && Number(quantity) > 0 && Number(converted) > 0 ? `${own}/${converted}${convertUnitName ?? ''}` : own;
 }
 
+const issuedOnSite = (item: ProjectItem) => ({ label: '出库量', value: inBothUnits(item, item.outPlanCount, item.convertOutPlanCount) });
+
 const onSite = {
   complete: withCompanies,
   owner: (project: InstallationProject) => customer({ ...project, customerName: project.customer }),
@@ -142,10 +144,7 @@ const onSite = {
     className: item.productName || item.className,
     quantity: inBothUnits(item, item.planCount, item.convertPlanNum),
   }),
-  countsOf: [
-    (item: ProjectItem) => ({ label: '出库量', value: inBothUnits(item, item.outPlanCount, item.convertOutPlanCount) }),
-    ({ productNature }: ProjectItem) => ({ label: '性质', value: productNatureMap[productNature ?? ''] ?? '' }),
-  ],
+  countsOf: [issuedOnSite, ({ productNature }: ProjectItem) => ({ label: '性质', value: productNatureMap[productNature ?? ''] ?? '' })],
   onDetail: { Extra: ProjectDelivery },
 };
 
@@ -168,6 +167,7 @@ const onSiteProjects: Kind<InstallationProject> = {
       ...projectsIn('CAR_NOT_ARRIVED', source),
       title: '待出库',
       documentOf: useNumber,
+      lineOf: (item: ProjectItem) => ({ ...onSite.lineOf(item), expandList: Number(item.outPlanCount) > 0 ? [issuedOnSite(item)] : [] }),
       facts: facts('托运单号', 'sourceFromNumber'),
       operations: [callOff, issueOnSite],
     },

@@ -1,10 +1,10 @@
 import type { StockOutDocument, StockOutItem } from '@/api/records/issuing/stockOut';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
-import { type Amount, isKnown, reckoned } from '@/core/unit/money';
+import { type Amount, reckoned } from '@/core/unit/money';
 import type { Fact, Kind } from '@/documents/kind';
 import { counted } from '../../receiving/stockInTabs';
-import { counts } from '../stockOutLines';
+import { counts, swapped } from '../stockOutLines';
 import { checkReturn, close, findAlternatives, issue, refuseDone, remove, takeBack } from '../stockOutOperations';
 import { goodsSearch, plansOf, recordNumber, searchedRecords, stockOutTabs } from '../stockOutTabs';
 import { shownQuantity } from '@/vocabulary/quantities';
@@ -16,13 +16,6 @@ function getWorkTime(doc: StockOutDocument): string {
   const { shiftTime, shiftTimeStartDate, shiftTimeStartTime, shiftTimeEndDate, shiftTimeEndTime } = doc;
   const isSet = [shiftTimeStartDate, shiftTimeStartTime, shiftTimeEndDate, shiftTimeEndTime].some(Boolean);
   return isSet && shiftTime ? `班次:${shiftTime}` : '';
-}
-
-/** "6 ( 3 × 2 桶 )": goods that are issued in one unit and shown in another. */
-function swapped(amount: Amount, { swapScale, unitName }: StockOutItem): string | undefined {
-  if (!swapScale) return undefined;
-  if (!isKnown(amount)) return '-';
-  return `${unit.math.multiply(amount, swapScale)} ( ${amount} × ${swapScale} ${unitName ?? ''} )`;
 }
 
 const issued = (item: StockOutItem) => ({ label: '出库量', value: swapped(item.outPlanCount, item) ?? shownQuantity(item.outPlanCount) });

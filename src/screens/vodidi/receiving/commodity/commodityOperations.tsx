@@ -4,8 +4,9 @@ import type { StockInDocument } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { pointNames } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { confirmation, dialog, type Question } from '@/documents/ask';
+import { dialog, type Question } from '@/documents/ask';
 import { operation, readNow } from '@/documents/operation';
+import { askClosing } from '@/stock/closingQuestion';
 import { itemsOf } from '@/stock/stockInLines';
 import { chosenItems, needed, notReceived } from '../stockInOperations';
 import { backStockBody, leftToGoBack } from './backStock';
@@ -21,7 +22,7 @@ export const close = operation({
   title: '结案',
   ask: (plan: StockInDocument): Question<ClosePolicy | void> => {
     const open = unit.math.add(...itemsOf(plan).map(({ noInboundQuantity }) => noInboundQuantity));
-    if (open <= 0) return confirmation('您确认已完成结案了吗?');
+    if (open <= 0) return askClosing('未入库', notReceived(plan));
     return ({ onSubmit, close: cancel }) => (
       <ClosePolicyAlert open={notReceived(plan)} disabled={!isConsignment(plan)} onSubmit={onSubmit} cancel={cancel} />
     );
