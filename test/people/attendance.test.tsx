@@ -115,6 +115,16 @@ describe('a day at the warehouse', () => {
     expect(read).toHaveBeenCalledTimes(2);
   });
 
+  test('whoever waits on the page and looks away for a moment has all read once', async () => {
+    const read = jest.spyOn(attendance.vodidiHuman, 'selectPunchCardInfo').mockClear();
+    open(VodidiDailyClockIn);
+    await screen.findByText('(已进入考勤范围)');
+    const { now } = Date;
+    Date.now = () => now() + 6 * 60_000;
+    await comeBack(0.1);
+    expect(read).toHaveBeenCalledTimes(2);
+  });
+
   test('a position that was asked for before the phone slept does not count', async () => {
     let answer = (_place: DeviceLocation): void => {};
     const locate = jest.spyOn(locationServices.location, 'onceLocation');

@@ -52,7 +52,7 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
 
   /** Reads the shared data of the visit again, since another screen may have changed the cart. */
   override _onUpdate = (wasAway = false): void => {
-    // All pages of the mall are read again then, also those behind this one.
+    // `onReturn` and `onRecovered` have all pages of the mall read again, also those behind this one.
     if (wasAway) return;
     void (this.routeParams.refresh ? this.getData() : this.keep(mallRecord.getStore()));
   };

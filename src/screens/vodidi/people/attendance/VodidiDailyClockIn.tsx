@@ -58,22 +58,20 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
   override state: State = { desc: '', isLocating: false, photo: false };
   /** True while a punch, its change or the setting is being sent. If the page of the punch was opened, until the user is back here. */
   private isBusy = false;
-  private leftAt = 0;
+  /** When `FocusRefresh` has had all read. */
+  private refreshedAt = 0;
   /** When all was read last. */
   private readAt = 0;
   /** When the phone was last asked for the position. */
   private askedAt = 0;
-  /** The phone is looking for it. The state tells that a moment later, and the return to the application is heard of twice. */
-  private isLocating = false;
   /** The position was wanted again so long after that that it may be another one by then. */
   private isAskedAgain = false;
   /** When the position that stands there was found. */
   private foundAt = 0;
 
-  /** Whoever was away for a minute may be elsewhere, too. After a longer time, `FocusRefresh` has everything read again. */
+  /** Whoever was away for a minute may be elsewhere, too. Five minutes after the last time, `FocusRefresh` has all read by itself. */
   private subscription = AppState.addEventListener('change', (state) => {
-    if (state === 'background') this.leftAt = Date.now();
-    if (state === 'active' && !isOutdated(this.leftAt) && this.props.navigation.isFocused()) void this.readAll();
+    if (state === 'active' && !isOutdated(this.refreshedAt) && this.props.navigation.isFocused()) void this.readAll();
   });
 
   /** Whoever waits here for the end of their shift punches from where they are then, and at once. */
@@ -98,6 +96,7 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
   };
 
   private onFocus = (wasAway: boolean): void => {
+    this.refreshedAt = Date.now();
     if (!wasAway) this.isBusy = false;
     void this.readAll(!wasAway);
   };
@@ -114,8 +113,7 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
   private locate = async (isAsked = true): Promise<void> => {
     // While Android asks for the permission, the application is in the background for a moment. That is no reason to ask twice.
     this.isAskedAgain = !isFresh(this.askedAt);
-    if (this.isLocating) return;
-    this.isLocating = true;
+    if (this.state.isLocating) return;
     this.setState({ isLocating: true });
     let found: DeviceLocation | undefined;
     try {
@@ -131,7 +129,6 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
       this.foundAt = Date.now();
       this.setState({ location: found });
     }
-    this.isLocating = false;
     this.setState({ isLocating: false });
     // The button for a new position also reads the punches again if that has failed.
     if (this.state.desc) await this.readRecord(isAsked);
