@@ -4,7 +4,7 @@ import { isBusinessGroup, messageTypes } from '../chatTypes';
 import type { BusinessGroupItem, ChatListItem, ChatPage } from '../records';
 import type { Chat } from './messages';
 import { getPage, type PageAsked, withTemplate } from './paging';
-import { companyCategories, isNotice, isShipment, isUnread } from './schema';
+import { companyCategories, isNotice, isShipment, isUnread, withdrawn } from './schema';
 import { read, write } from './storage';
 
 /** The conversations that the list of conversations shows. */
@@ -14,9 +14,12 @@ const unreadReminders = `(SELECT json_group_array(m.chat_msg) FROM chat_message 
   WHERE m.chat_uuid = l.chat_uuid AND m.chat_sender = l.chat_sid AND m.chat_read = 0
     AND m.chat_type = l.chat_type AND m.chat_msg_type = ${messageTypes.reminder})`;
 
-/** Whether a message to them still waits on the device. CROSS JOIN: begins with the few that wait, not with the whole history. */
+/**
+ * Whether a message to them still waits on the device, and wasn't taken back. CROSS JOIN: begins with the few that wait, not with the whole
+ * history.
+ */
 const waits = `EXISTS (SELECT 1 FROM chat_session s CROSS JOIN chat_message m ON m.chat_id = s.session_cid
-  WHERE m.chat_uuid = l.chat_uuid AND m.chat_sender = l.chat_sid AND m.chat_type = l.chat_type)`;
+  WHERE m.chat_uuid = l.chat_uuid AND m.chat_sender = l.chat_sid AND m.chat_type = l.chat_type AND m.chat_status <> ${withdrawn})`;
 
 type Row = Omit<ChatListItem, 'template'> & { template: string | null };
 type Asked = PageAsked & { uid: string; name?: string };

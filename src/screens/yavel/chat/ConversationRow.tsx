@@ -52,7 +52,7 @@ export function ConversationRow({ row, onPress }: { row: ChatListItem; onPress: 
           <Text numberOfLines={1} style={styles.name}>
             {name}
           </Text>
-          <Text style={styles.time}>{unit.getChatTime(row.chat_last_msg_date)}</Text>
+          <Text style={styles.time}>{row.chat_waits ? '发送中' : unit.getChatTime(row.chat_last_msg_date)}</Text>
         </View>
         {lines ? (
           lines.map((line, index) => (
@@ -61,7 +61,7 @@ export function ConversationRow({ row, onPress }: { row: ChatListItem; onPress: 
             </Text>
           ))
         ) : (
-          <Preview text={notice?.content ?? `${row.chat_waits ? '[发送中] ' : ''}${previewOf(row, chatUser())}`} />
+          <Preview text={notice?.content ?? previewOf(row, chatUser())} />
         )}
       </View>
     </Touch>
