@@ -66,7 +66,8 @@ export async function watch(onFix: (fix: Fix) => void): Promise<() => void> {
     if (isOn) module.start();
     else module.stop();
   };
-  turn(true);
+  // They may have left before the phone was ready.
+  turn(AppState.currentState !== 'background');
   // Another application leads the user to a customer, for an hour maybe: the battery has to last.
   const away = AppState.addEventListener('change', (state) => {
     const isHere = state === 'active';

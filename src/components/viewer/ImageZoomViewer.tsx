@@ -1,7 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { unit } from '@/core/unit';
-import { failureText } from '@/core/unit/texts';
 import { saveToAlbum } from '@/platform/album';
 import { onDevice } from '@/platform/onDevice';
 import { readQrcode } from '@/platform/readQrcode';
@@ -36,7 +35,8 @@ function ZoomPage({ urls, index = 0, saveToLocalByLongPress = true, onReadQrcode
     void waitFor('正在保存中...', () =>
       saveToAlbum(urls[place] ?? '').then(
         () => unit.Toast.show('图片已保存'),
-        (failure) => unit.Toast.show(failureText(failure, '图片保存失败')),
+        // An `Error` of the album is for developers, also where an iPhone writes it in Chinese.
+        (failure: unknown) => unit.Toast.show(typeof failure === 'string' ? failure : '图片保存失败'),
       ),
     );
   const readCode = async (): Promise<void> => {
