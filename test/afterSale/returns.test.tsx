@@ -249,7 +249,7 @@ test('a search for a customer says that it only offers those of its tab', async 
   await press('客户名称 请选择');
   await screen.findByText('客户名称（待审批）');
   fireEvent.changeText(await screen.findByPlaceholderText('搜索'), '北岸');
-  await screen.findByText('此状态中没有，请到其他状态查找');
+  await screen.findByText('此标签页中没有，请到其他标签页查找');
 });
 
 test('a return that is scrapped ends with nothing in stock', () => {

@@ -83,5 +83,5 @@ export const choiceField = <Name extends string>(
  */
 export const offeredIn = (tab: string, row: FormField): FormField => ({
   ...row,
-  attr: { ...row.attr, title: `${row.title ?? ''}（${tab}）`, emptyText: '此状态中没有，请到其他状态查找' },
+  attr: { ...row.attr, title: `${row.title ?? ''}（${tab}）`, emptyText: '此标签页中没有，请到其他标签页查找' },
 });

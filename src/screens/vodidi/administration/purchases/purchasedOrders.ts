@@ -3,7 +3,7 @@ import type { PurchasedCategory, PurchasedOrder, PurchasedQuery } from '@/api/re
 import { vodidiControl } from '@/api/vodidiControl';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
-import { choiceField, choices } from '@/components/form/lookup';
+import { choiceField, choices, offeredIn } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { getUnitName } from '@/core/productTexts';
@@ -45,17 +45,23 @@ export function purchasedOrders({ category, approvalType, facts = () => [], fixe
     const search = (page: Page): FormField[] => {
       return [
         periodField,
-        choiceField(
-          '供应商',
-          'supplier',
-          'companyName',
-          choices(ownIn(page, vodidiOrder.getCustomerOrSupplierInfo), 'companyName', 'companyId', query),
+        offeredIn(
+          title,
+          choiceField(
+            '供应商',
+            'supplier',
+            'companyName',
+            choices(ownIn(page, vodidiOrder.getCustomerOrSupplierInfo), 'companyName', 'companyId', query),
+          ),
         ),
-        choiceField(
-          '商品类别',
-          'classId',
-          'className',
-          choices(ownIn(page, vodidiOrder.getMerchandiseInfo), 'className', 'classId', query),
+        offeredIn(
+          title,
+          choiceField(
+            '商品类别',
+            'classId',
+            'className',
+            choices(ownIn(page, vodidiOrder.getMerchandiseInfo), 'className', 'classId', query),
+          ),
         ),
       ];
     };

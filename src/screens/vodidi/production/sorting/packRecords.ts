@@ -3,7 +3,7 @@ import type { PackState, SortedPack } from '@/api/records/production/sorting';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import type { FormField } from '@/components/form/formField';
 import type { ChoiceLoader } from '@/components/picker/choice';
-import { choices } from '@/components/form/lookup';
+import { choices, offeredIn } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
 import { unit } from '@/core/unit';
@@ -101,7 +101,11 @@ export const packRecords: Kind<SortedPack> = {
       title: '已出货',
       value: 'PACK_COMPLETE_DETAIL_SHIPMENT',
       searchNames: { product: 'productId' },
-      search: () => [productRow('PACK_COMPLETE_DETAIL_SHIPMENT'), customerRow('customerId', 'PACK_COMPLETE_DETAIL_SHIPMENT'), periodField],
+      search: () => [
+        offeredIn('已出货', productRow('PACK_COMPLETE_DETAIL_SHIPMENT')),
+        customerRow('customerId', 'PACK_COMPLETE_DETAIL_SHIPMENT'),
+        periodField,
+      ],
     }),
   ],
 };
