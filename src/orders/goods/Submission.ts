@@ -6,7 +6,7 @@ import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 import { documentsChanged } from '@/documents/changes';
 
-const UNKNOWN = '没有收到服务器的回复，订单可能已经提交成功。请先到订单列表核对，不要直接再次提交。';
+const UNKNOWN = '没有收到服务器的回复，本次操作可能已经成功。请先到订单列表核对，不要直接重复操作。';
 const AGAIN = '上次提交没有收到回复。请先到订单列表核对，确认没有该订单后再提交。';
 
 /** What is known of an earlier submission of the same goods. */
