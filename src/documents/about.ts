@@ -9,10 +9,10 @@ import type { Drawing, Owner } from './kind';
 import type { Page } from './operation';
 
 /** What a text on a card is. A figure, a dash or a secret price names nothing by itself. "2号窑" does. */
-function sortOf(text: string): 'money' | 'name' | 'day' | 'figure' {
+function sortOf(text: string): 'money' | 'name' | 'day' | 'other' {
   if (/^([A-Z]{0,3}[¥$€£฿₩₫₽][\d,.]+|[\d,.]+ ?\D?元)$/.test(text)) return 'money';
   if (!/^([-—*¥$€£]|\d[^号#]*$)/.test(text)) return 'name';
-  return /^\d{4}[-.]\d\d[-.]\d\d/.test(text) ? 'day' : 'figure';
+  return /^\d{4}[-.]\d\d[-.]\d\d/.test(text) ? 'day' : 'other';
 }
 
 const numberMark = /^[^:：]*[单号][:：]\s*/;
@@ -72,7 +72,7 @@ function othersIn(facts: Told[], owners: string[]): string[] {
   return texts.filter((text, place) => place < 3 || !/\n|.{24}/.test(text));
 }
 
-/** The order for which all its goods are. */
+/** The number of the order, if all its goods are for the same one. */
 const orderOf = (lines: ProductLine[]): string =>
   lines.every(({ billNo }) => billNo === lines[0]!.billNo) ? numberIn(lines[0]?.billNo) : '';
 
@@ -97,8 +97,8 @@ export function aboutOf(doc: unknown, page: Page, isDocument = true): Subject {
   const lines = (tab.lines ?? tab.onDetail?.lines)?.(doc, page) ?? [];
   // Lists of the user's own documents leave their owner out. An approver opens these documents, too.
   const owners = namesOf((tab.owner ?? tab.onDetail?.owner)?.(doc));
-  const told = [numberOf(tab, doc, page), ...owners, ...othersIn(facts, owners), orderOf(lines)];
-  const names = [...new Set(told)].filter(isSaid);
+  const parts = [numberOf(tab, doc, page), ...owners, ...othersIn(facts, owners), orderOf(lines)];
+  const names = [...new Set(parts)].filter(isSaid);
   const document = getFormatShowName([...names, matterOf(facts, tab.sum?.(doc, page))]);
   return { document, goods: getFormatShowName(goodsOf(lines, page, names)) };
 }

@@ -117,14 +117,14 @@ async function submit<Doc>(begun: Begun<Doc>, answer?: unknown): Promise<boolean
   const { operation, page, doc, asRead } = begun;
   const request = operation.send?.(doc, answer, page);
   // A dialog that sends by itself answers once that was accepted.
-  const isSent = !request || (await sendAsRead(begun, request, answer));
+  const isSent = !request || (await sendIfUnchanged(begun, request, answer));
   // The page shows by now the document that was read for the operation, or for the check, not `shown`.
   if (isSent && !operation.changesNothing) outdate([doc, asRead.latest], page);
   return isSent;
 }
 
 /** Sends a request. Before a verdict, or what overwrites the document, it looks whether colleagues have changed that meanwhile. */
-async function sendAsRead<Doc>(begun: Begun<Doc>, request: Call, answer: unknown): Promise<boolean> {
+async function sendIfUnchanged<Doc>(begun: Begun<Doc>, request: Call, answer: unknown): Promise<boolean> {
   const { operation, page, entered, shown, doc, asRead, overwrites } = begun;
   const { ask: question, point, wait = '正在提交中...', isSilent, changesNothing } = operation;
   // After a lost answer, it may be the user's own change.

@@ -274,21 +274,21 @@ export class FormEntries<Values extends object = FormValues> {
   /** Sets another choice or text, tells the rows that have changed, and looks up what follows from them. */
   private change(row: FormField, entry: FormEntry, origin: Partial<Origin> = {}): void {
     const before = this.held.entries;
-    const mistaken = this.held.left.findLast((left) => left.row === row.name && this.isTakenBack(row, left, entry));
+    const earlier = this.held.left.findLast((left) => left.row === row.name && this.isBackTo(row, left, entry));
     // Whoever empties a row by hand misses nothing.
     this.unmissed.delete(row.name);
-    if (mistaken) this.goBackTo(row, mistaken);
+    if (earlier) this.goBackTo(row, earlier);
     else this.giveWay(row, entry, origin);
     const others = (this.rows as FormField[]).filter(({ name }) => name !== row.name && before[name] !== this.held.entries[name]);
     others.forEach((other) => other.onChange?.(this.entryOf(other)));
     row.onChange?.(entry);
     this.owner.onEnter?.(row, entry, before[row.name]);
-    if (mistaken) void this.followAgain([row, ...others]);
+    if (earlier) void this.followAgain([row, ...others]);
     else [...others, row].forEach((each) => void this.following.follow(each));
   }
 
   /** Whether the user comes back to a choice, and has entered nothing else since: they had made another one by mistake. */
-  private isTakenBack(row: FormField, { at, held }: Left, now: FormEntry): boolean {
+  private isBackTo(row: FormField, { at, held }: Left, now: FormEntry): boolean {
     const isSince = ([name, origin]: [string, Origin]): boolean => name !== row.name && Boolean(origin.own) && origin.at > at;
     return isMadeAgain(row, held, now) && !Object.entries(this.held.origins).some(isSince);
   }

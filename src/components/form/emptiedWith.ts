@@ -42,9 +42,9 @@ function meantFor({ held, rows, rowsFor }: Form, name: string, now: FormEntry): 
   if (before?.label) return isCalledTheSame(before, now as Choice | undefined) ? [] : [...empties, ...counted];
   // The first choice may bring other lists, so choices from a list go. Typed and given entries stay, and so does what is still offered.
   const offered = rowsFor({ ...entries, [name]: now });
-  const isListed = (other: string): boolean => {
+  const isNoLongerOffered = (other: string): boolean => {
     const row = offered.find((each) => each.name === other);
     return origins[other]?.own === 'chosen' && !(row && isStillOffered(row, entries[other]));
   };
-  return [...empties.filter((other) => isListed(other) || origins[other]?.by), ...counted];
+  return [...empties.filter((other) => isNoLongerOffered(other) || origins[other]?.by), ...counted];
 }

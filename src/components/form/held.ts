@@ -21,7 +21,7 @@ export interface Origin {
   at: number;
 }
 
-/** What a form holds. Each change makes another one, so the last one can be brought back. */
+/** What a form holds. Each change makes another one, so an earlier one can be brought back. */
 export interface Held {
   entries: Entries;
   /** The entries before the user entered anything. */
