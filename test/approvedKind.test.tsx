@@ -124,14 +124,16 @@ test.each([
   expect(buttons()).toEqual([]);
 });
 
+const approval = { _sourceType: 'approval', auditState: 'Wait_Audit' };
+const task = { _sourceType: 'workTasks' };
 test.each([
-  ['approvals', 'has given', 5, true],
-  ['approvals', 'has left to them', 2, false],
-  ['tasks', 'has given', 5, true],
-  ['tasks', 'has left to them', 2, false],
-])('the list of %s is read again after a look at one that a colleague %s', async (list, _what, id, isOutdated) => {
+  ['an approval that a colleague has given', 5, approval, true],
+  ['an approval that is still theirs', 2, approval, false],
+  ['a task to approve what a colleague has approved', 5, task, true],
+  ['a task to approve that is still theirs', 2, task, false],
+  ['a task that has begun with the approval', 5, { ...task, tabValue: 'PASSED' }, false],
+])('whether the list is read again after a look at %s', async (_what, id, route, isOutdated) => {
   const before = documentsVersion();
-  const route = list === 'tasks' ? { _sourceType: 'workTasks' } : { _sourceType: 'approval', auditState: 'Wait_Audit' };
   open(detailOf(make()), { ...everything, id, ...route });
   await screen.findByText(`A${id}`);
   expect(documentsVersion() > before).toBe(isOutdated);
@@ -273,7 +275,7 @@ test.each([
     await tap('修改');
     await screen.findByLabelText('单号');
     bills = [{ ...bills[0]!, no: 'A1改', staffId: 5 }];
-    await change('B1', '同事刚修改过此单据，再次提交可能会覆盖其修改');
+    await change('B1', '同事刚修改过此单据，再次提交可能会覆盖或重复其修改');
     expect(asked).toEqual([]);
     reading = new Promise((read) => setTimeout(read, 100));
     await change('B2', '操作成功');

@@ -4,7 +4,7 @@ import { changed } from './OpenedDocument';
 import { isUnchanged } from './unchanged';
 
 /** What the user reads once, before what a colleague has changed meanwhile is taken back. */
-const overwritten = '同事刚修改过此单据，再次提交可能会覆盖其修改';
+const overwritten = '同事刚修改过此单据，再次提交可能会覆盖或重复其修改';
 
 /** A document as the user has read it, before something is sent for it: colleagues may have changed it since, also while a form was open. */
 export class AsRead<Doc> {

@@ -171,13 +171,15 @@ export class OpenedDocument<Doc extends object> {
     return { found: inTab(kind, tab, found, row) };
   }
 
-  /** The list from which it was opened shows it in another state. Approvals only say whether it still waits for the user; tasks say nothing. */
+  /** The list from which it was opened shows it in another state. Approvals and tasks only say whether it still waits for the user. */
   private isElsewhere(found: Doc): boolean {
     const { opened, isChanged } = this;
     if (isChanged) return false;
-    const { _sourceType, auditState } = opened.route;
-    if (isOnlyNamed(opened.route)) return (_sourceType === 'workTasks' || auditState === 'Wait_Audit') && isDecided(opened.kind, found);
-    return hasMovedOn({ ...opened, route: {} }, opened.route as Doc, found);
+    const { kind, route } = opened;
+    if (!isOnlyNamed(route)) return hasMovedOn({ ...opened, route: {} }, route as Doc, found);
+    // The task of an approver names the waiting state, or none. Other tasks begin once the document is approved.
+    const isForApprover = route._sourceType === 'workTasks' && (!route.tabValue || route.tabValue === kind.states?.waiting);
+    return (isForApprover || route.auditState === 'Wait_Audit') && isDecided(kind, found);
   }
 
   /** A colleague was faster, so all lists are out of date. This document isn't. */

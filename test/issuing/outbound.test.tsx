@@ -438,7 +438,7 @@ it.each([
     const items = [{ dispatchType: 'LOADER', staffId: '7', staffName: '韩磊' }];
     receiving.vodidiStorage.sendJob({ [idName]: asked['storageInputPlanId'], items });
     await tap('确定', -1);
-    await screen.findByText('同事刚修改过此单据，再次提交可能会覆盖其修改');
+    await screen.findByText('同事刚修改过此单据，再次提交可能会覆盖或重复其修改');
     expect(sent()).toEqual(['韩磊']);
     await readRefusal();
     await tap('确定', -1);

@@ -184,7 +184,7 @@ test('whoever describes upkeep is told before a colleague’s words and pictures
   const order = maintenances.find(({ status }) => status === 'TO_BE_MAINTAINED')!;
   order.description = '滤芯已清洗';
   await tap('确定');
-  await screen.findByText('同事刚修改过此单据，再次提交可能会覆盖其修改');
+  await screen.findByText('同事刚修改过此单据，再次提交可能会覆盖或重复其修改');
   expect(order.description).toBe('滤芯已清洗');
   await tap('确定');
   await waitFor(() => expect(order.description).toBe('已加油'));

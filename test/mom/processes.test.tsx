@@ -140,7 +140,7 @@ test('whoever passes a first piece is told before that a colleague has just fail
   await tap('合格', -1);
   piece!.inspectionResult = 'UN_QUALIFIED';
   await tap('提交');
-  await screen.findByText('同事刚修改过此单据，再次提交可能会覆盖其修改');
+  await screen.findByText('同事刚修改过此单据，再次提交可能会覆盖或重复其修改');
   expect(piece!.inspectionResult).toBe('UN_QUALIFIED');
 });
 

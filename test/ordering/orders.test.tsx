@@ -134,7 +134,7 @@ test('what a colleague changes of an order while its form is open is taken back 
   await screen.findByText('提交');
   order.orderMerchandiseDTO[0]!.orderQuantity = 7;
   await tap('提交');
-  await screen.findByText('同事刚修改过此单据，再次提交可能会覆盖其修改');
+  await screen.findByText('同事刚修改过此单据，再次提交可能会覆盖或重复其修改');
   await tap('提交');
   await screen.findByText('操作成功');
 });

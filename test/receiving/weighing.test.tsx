@@ -196,7 +196,7 @@ it('whoever weighs a vehicle is told that a colleague has done so meanwhile, bef
   await tap('成品仓');
   Object.assign(weighing, { tare: 7020, netWeight: 11_400 });
   await tap('确定');
-  await screen.findByText('同事刚修改过此单据，再次提交可能会覆盖其修改');
+  await screen.findByText('同事刚修改过此单据，再次提交可能会覆盖或重复其修改');
   expect(weighing['tare']).toBe(7020);
   await tap('返回');
   screen.unmount();

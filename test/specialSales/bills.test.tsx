@@ -195,5 +195,5 @@ test('whoever changes an order is told before the change of a colleague is taken
   const { id } = bills.filter(({ businessStatus }) => businessStatus === 'Wait_Submit')[1]!;
   answers.vodidiOrder.prepareUpdateOrderRemarks({ id, orderRemarks: '急用' });
   await tap('确定');
-  await screen.findByText('同事刚修改过此单据，再次提交可能会覆盖其修改');
+  await screen.findByText('同事刚修改过此单据，再次提交可能会覆盖或重复其修改');
 });

@@ -99,7 +99,7 @@ test('whoever goes on after a colleague’s change saves their own', async () =>
   const order = equipmentServices.find(({ billType, satus }) => billType === 11 && satus === 1)!;
   Object.assign(order, { version: Number(order.version) + 1, serialNo: 'SB-NEW' });
   await tap('确定');
-  await screen.findByText('同事刚修改过此单据，再次提交可能会覆盖其修改');
+  await screen.findByText('同事刚修改过此单据，再次提交可能会覆盖或重复其修改');
   await tap('确定');
   await screen.findByText('操作成功');
   screen.unmount();

@@ -21,6 +21,9 @@ type TakenLine = WorkLine & CallLine;
 /** The quantity of a line that nobody has taken yet. */
 const open = ({ demandQuantity, orderQuantity }: WorkLine): number => Math.max(0, unit.math.subtract(demandQuantity, orderQuantity));
 
+/** Whether all of a line was taken. Without its quantities, nobody knows. */
+const isTaken = (line: WorkLine): boolean => Number(line.orderQuantity) > 0 && !open(line);
+
 const excess = {
   PRODUCTION_LINE: () => '不能超过带出数量!',
   PROCESSES: (line: TakenLine) => `${line.productName ?? ''}输入数量不能超过${open(line)}!`,
@@ -166,7 +169,7 @@ export function deliveryWork(type: DeliveryTarget): Kind<DeliveryWork> {
       // Also on details, where a driver reads the quantities. The urgency and the time are the same for all lines of a call.
       headFacts: (work) => [...destination(work), ...hasteFacts(linesOf(work)[0] ?? {}, status === 'ALREADY_DELIVERED')],
       // A colleague may have taken a part of a call: only the rest is still to be fetched.
-      facts: (work, page) => material(isCall ? linesOf(work).filter(open) : linesOf(work), page),
+      facts: (work, page) => material(isCall ? linesOf(work).filter((line) => !isTaken(line)) : linesOf(work), page),
       Body: linesBody(tableOf(status, stage)),
       ...(isCall && { picksLines: true, operations: [take(type)] }),
     });

@@ -34,12 +34,6 @@ export const quantityOf = (line: TaskLine, state: TaskState): string => counted(
 export const dispatchedFact = (line: TaskLine, state: TaskState): { label: string; value: string }[] =>
   isWaiting(state) && Number(line.scheduleQuantity) > 0 ? [{ label: '已派工量', value: counted(line, 'scheduleQuantity') }] : [];
 
-/** The quantity of an order in production that has been made, as its detail says it. The card looks untouched otherwise. */
-export function madeFact(line: TaskLine, state: TaskState, { isPlanned }: Subject): { label: string; value: string }[] {
-  const quantity = isPlanned ? 'storageQuantity' : 'productionQuantity';
-  return state === 'PRODUCTION' && Number(line[quantity]) > 0 ? [{ label: '入库量', value: counted(line, quantity) }] : [];
-}
-
 /** The quantity that isn't dispatched yet. */
 export const restOf = ({ planQuantity, scheduleQuantity }: TaskLine): number =>
   Math.max(0, unit.math.subtract(planQuantity, scheduleQuantity));
@@ -68,6 +62,12 @@ export function progressOf({ scheduleQuantity, productionQuantity, storageQuanti
   const { divide, subtract } = unit.math;
   const rate = Number(divide(productionQuantity, scheduleQuantity).toFixed(4));
   return { rate: unit.percent(rate), rest: unit.currency(subtract(scheduleQuantity, storageQuantity), { prefix: '', fixed: 2 }) };
+}
+
+/** How much of an order in production has been made, as its detail says it. The card looks untouched otherwise. */
+export function madeFact(line: TaskLine, state: TaskState, { isPlanned }: Subject): { label: string; value: string }[] {
+  if (state !== 'PRODUCTION' || !(Number(line.productionQuantity) > 0)) return [];
+  return [isPlanned ? { label: '完成率', value: progressOf(line).rate } : { label: '入库量', value: counted(line, 'productionQuantity') }];
 }
 
 /** The facts of a project's or plan's product on the details. */
