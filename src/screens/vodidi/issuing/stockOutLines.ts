@@ -37,6 +37,13 @@ export const totalText = (doc: StockOutDocument, quantityOf: (item: StockOutItem
 
 type Count = NonNullable<ProductLine['expandList']>[number];
 
+/** "6 ( 3 × 2 桶 )": goods that are issued in one unit and shown in another. */
+export function swapped(amount: Amount, { swapScale, unitName }: StockOutItem): string | undefined {
+  if (!swapScale) return undefined;
+  if (!isKnown(amount)) return '-';
+  return `${unit.math.multiply(amount, swapScale)} ( ${amount} × ${swapScale} ${unitName ?? ''} )`;
+}
+
 const count = (label: string, field: 'outPlanCount' | 'untreadCount' | 'planCount' | 'offcut' | 'ullage') => (item: StockOutItem) => ({
   label,
   value: shownQuantity(item[field]),
@@ -44,11 +51,13 @@ const count = (label: string, field: 'outPlanCount' | 'untreadCount' | 'planCoun
 
 /** Figures under a line of a detail. */
 export const counts: Record<
-  'issued' | 'returned' | 'planned' | 'lapsed' | 'offcut' | 'loss' | 'warehouse' | 'batch',
+  'issued' | 'returned' | 'cameBack' | 'planned' | 'lapsed' | 'offcut' | 'loss' | 'warehouse' | 'batch',
   (item: StockOutItem) => Count
 > = {
   issued: count('出库量', 'outPlanCount'),
   returned: count('退回量', 'untreadCount'),
+  /** The same of goods that have left, whatever unit they left in. */
+  cameBack: (item) => ({ label: '退回量', value: swapped(item.untreadCount, item) ?? shownQuantity(item.untreadCount) }),
   planned: count('计划量', 'planCount'),
   lapsed: count('失效量', 'outPlanCount'),
   offcut: count('边角料', 'offcut'),
@@ -57,22 +66,10 @@ export const counts: Record<
   batch: ({ batchSet }) => ({ label: '批号', value: batchSet?.join(',') || '-' }),
 };
 
-const isAny = (quantity: Amount): boolean => Number(quantity) > 0;
-
-/** "6 ( 3 × 2 桶 )": goods that are issued in one unit and shown in another. */
-export function swapped(amount: Amount, { swapScale, unitName }: StockOutItem): string | undefined {
-  if (!swapScale) return undefined;
-  if (!isKnown(amount)) return '-';
-  return `${unit.math.multiply(amount, swapScale)} ( ${amount} × ${swapScale} ${unitName ?? ''} )`;
-}
-
-/** What has come back of an issued line, in the unit of its quantity. Without it, goods that were taken back look as if they were still out. */
-export const cameBack = (item: StockOutItem): Count[] =>
-  isAny(item.untreadCount)
-    ? [{ ...counts.returned(item), value: swapped(item.untreadCount, item) ?? shownQuantity(item.untreadCount) }]
-    : [];
-
 /** What has left of a planned line, and what has come back and is to leave again. Without them it looks untouched, or done. */
 export const movedSoFar = (item: StockOutItem): ProductLine => ({
-  expandList: [...(isAny(item.outPlanCount) ? [counts.issued(item)] : []), ...(isAny(item.untreadCount) ? [counts.returned(item)] : [])],
+  expandList: [
+    ...(Number(item.outPlanCount) > 0 ? [counts.issued(item)] : []),
+    ...(Number(item.untreadCount) > 0 ? [counts.returned(item)] : []),
+  ],
 });

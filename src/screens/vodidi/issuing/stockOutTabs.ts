@@ -19,7 +19,7 @@ import type { Tab } from '@/documents/kind';
 import { productLabel } from '@/stock/productLabel';
 import { countToday } from '../receiving/stockInTabs';
 import { Movement } from './Movement';
-import { cameBack, counts, itemsOf, movedSoFar, stockOutLine, totalText } from './stockOutLines';
+import { counts, itemsOf, movedSoFar, stockOutLine, totalText } from './stockOutLines';
 
 /** Documents of one source in one state. Besides what all documents have: how their goods are counted. */
 export interface StockOutTab extends Omit<Tab<StockOutDocument>, 'caption' | 'lines' | 'sum'> {
@@ -37,10 +37,11 @@ const plannedQuantity = ({ planCount }: StockOutItem): Amount => planCount;
 
 function toTab(entry: StockOutTab): Tab<StockOutDocument> {
   const { documentOf, quantityOf = plannedQuantity, lineOf, countsOf = [], onDetail, ...tab } = entry;
-  const returned = (item: StockOutItem) => (tab.value === 'OUT_OF_STORAGE' ? cameBack(item) : []);
+  /** What has come back of goods that have left: they look as if all were still out otherwise. */
+  const cameBack = (item: StockOutItem) => (tab.value === 'OUT_OF_STORAGE' && Number(item.untreadCount) > 0 ? [counts.cameBack(item)] : []);
   const line = (item: StockOutItem): ProductLine => ({
     ...stockOutLine(item, quantityOf(item)),
-    expandList: returned(item),
+    expandList: cameBack(item),
     ...lineOf?.(item),
   });
   return {
@@ -59,7 +60,7 @@ function toTab(entry: StockOutTab): Tab<StockOutDocument> {
       lines: (doc) =>
         itemsOf(doc).map((item) => ({
           ...line(item),
-          expandList: [...countsOf.map((countOf) => countOf(item)), ...(countsOf.includes(counts.returned) ? [] : returned(item))],
+          expandList: [...countsOf.map((countOf) => countOf(item)), ...(countsOf.includes(counts.cameBack) ? [] : cameBack(item))],
         })),
       ...onDetail,
     },

@@ -117,7 +117,7 @@ export const countToday = (count: () => Promise<Amount>) => async (): Promise<nu
   }
 };
 
-/** What is still to come in, once a part has: the plan looks untouched otherwise. */
+/** What is still to come in, once that isn't all of it any more: the plan looks untouched otherwise. */
 export const openOf = ({ planQuantity, noInboundQuantity }: StockInItem) =>
   isKnown(noInboundQuantity) && Number(noInboundQuantity) < Number(planQuantity)
     ? [{ label: '未入库量', value: shownQuantity(noInboundQuantity) }]

@@ -103,7 +103,7 @@ export const commodity: Kind<StockOutDocument> = {
       ...records('OUT_OF_STORAGE'),
       total: counted('本日共有', '个托运单已办理出库'),
       quantityOf: ({ outPlanCount }) => outPlanCount,
-      countsOf: [counts.returned, counts.warehouse, counts.batch],
+      countsOf: [counts.cameBack, counts.warehouse, counts.batch],
       operations: [takeBack({ planType, check: checkReturn })],
     },
     { ...records('RETURNED'), total: counted('本日共有', '个托运单货品退回信息'), countsOf: [counts.warehouse, counts.batch] },

@@ -3,7 +3,7 @@ import type { ExchangeDocument, ReturnedStock } from '@/api/records/issuing/exch
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Page } from '@/documents/operation';
 import { closePlan } from '../../receiving/stockInOperations';
-import { movedSoFar } from '../stockOutLines';
+import { counts as outCounts, movedSoFar } from '../stockOutLines';
 import { close } from '../stockOutOperations';
 import { counts } from './exchangeLines';
 import * as number from './exchangeNumbers';
@@ -98,6 +98,7 @@ const replacements: ExchangeTab[] = [
     numberOf: number.sourceNumber,
     headOf: () => [],
     quantityOf: ({ planCount }) => planCount,
+    countsOf: [outCounts.issued, outCounts.returned],
     cardCountsOf: (item) => movedSoFar(item).expandList,
     operations: [issueReturn(source), close('RETURN_GOODS')],
     Extra: way({ isVehicleOnly: true, whole: goodsGoOut }),

@@ -73,7 +73,7 @@ function tabsOf(isProject: boolean): Tab<StockOutDocument>[] {
       ...quantities.issued,
       documentOf: recordNumber('出库单号'),
       total: counted('本日共有', '个领料单已办理出库'),
-      countsOf: [counts.returned, counts.warehouse, counts.batch],
+      countsOf: [counts.cameBack, counts.warehouse, counts.batch],
       onDetail: onDetail([requisition, team, order, products], [requisition, team], true),
       operations: unlessInstalled(returnMaterial),
     },

@@ -44,7 +44,7 @@ function tabsOf({ planType, name, stockType }: Source): Tab<StockOutDocument>[] 
       total: counted('本日共有', `个${name}已办理出库`),
       documentOf: recordNumber('出库单号'),
       quantityOf: ({ outPlanCount }) => outPlanCount,
-      countsOf: [counts.returned, counts.warehouse, counts.batch],
+      countsOf: [counts.cameBack, counts.warehouse, counts.batch],
       operations: [takeBack({ planType, check: checkReturn })],
     },
     {
