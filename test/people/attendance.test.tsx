@@ -125,6 +125,17 @@ describe('a day at the warehouse', () => {
     expect(read).toHaveBeenCalledTimes(2);
   });
 
+  test('whoever has waited on the page, was away for minutes and is not found has no position', async () => {
+    open(VodidiDailyClockIn);
+    await screen.findByText('(已进入考勤范围)');
+    jest.spyOn(locationServices.location, 'onceLocation').mockRejectedValueOnce(new Error('定位失败'));
+    const { now } = Date;
+    Date.now = () => now() + 4 * 60_000;
+    await comeBack(3);
+    await screen.findByText('定位失败');
+    expect(screen.queryByText('(已进入考勤范围)')).toBeNull();
+  });
+
   test('a position that was asked for before the phone slept does not count', async () => {
     let answer = (_place: DeviceLocation): void => {};
     const locate = jest.spyOn(locationServices.location, 'onceLocation');

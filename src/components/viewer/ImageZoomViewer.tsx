@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { unit } from '@/core/unit';
+import { isFull } from '@/core/unit/texts';
 import { saveToAlbum } from '@/platform/album';
 import { onDevice } from '@/platform/onDevice';
 import { readQrcode } from '@/platform/readQrcode';
@@ -36,7 +37,7 @@ function ZoomPage({ urls, index = 0, saveToLocalByLongPress = true, onReadQrcode
       saveToAlbum(urls[place] ?? '').then(
         () => unit.Toast.show('图片已保存'),
         // An `Error` of the album is for developers, also where an iPhone writes it in Chinese.
-        (failure: unknown) => unit.Toast.show(typeof failure === 'string' ? failure : '图片保存失败'),
+        (failure: unknown) => unit.Toast.show(typeof failure === 'string' || isFull(failure) ? failure : '图片保存失败'),
       ),
     );
   const readCode = async (): Promise<void> => {

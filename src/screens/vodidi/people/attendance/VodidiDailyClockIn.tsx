@@ -58,8 +58,8 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
   override state: State = { desc: '', isLocating: false, photo: false };
   /** True while a punch, its change or the setting is being sent. If the page of the punch was opened, until the user is back here. */
   private isBusy = false;
-  /** When `FocusRefresh` has had all read. */
-  private refreshedAt = 0;
+  /** The user has gone to another application. An iPhone's notices only cover this one. */
+  private hasLeft = false;
   /** When all was read last. */
   private readAt = 0;
   /** When the phone was last asked for the position. */
@@ -69,9 +69,12 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
   /** When the position that stands there was found. */
   private foundAt = 0;
 
-  /** Whoever was away for a minute may be elsewhere, too. Five minutes after the last time, `FocusRefresh` has all read by itself. */
+  /** Whoever was away for a minute may be elsewhere, too. */
   private subscription = AppState.addEventListener('change', (state) => {
-    if (state === 'active' && !isOutdated(this.refreshedAt) && this.props.navigation.isFocused()) void this.readAll();
+    if (state === 'background') this.hasLeft = true;
+    if (state !== 'active' || !this.hasLeft) return;
+    this.hasLeft = false;
+    if (this.props.navigation.isFocused()) void this.readAll();
   });
 
   /** Whoever waits here for the end of their shift punches from where they are then, and at once. */
@@ -96,7 +99,8 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
   };
 
   private onFocus = (wasAway: boolean): void => {
-    this.refreshedAt = Date.now();
+    // `FocusRefresh` also hears of the return that has just had all read.
+    if (wasAway && Date.now() - this.readAt < 100) return;
     if (!wasAway) this.isBusy = false;
     void this.readAll(!wasAway);
   };

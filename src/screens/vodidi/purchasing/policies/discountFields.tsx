@@ -83,5 +83,5 @@ const styles = StyleSheet.create({
   star: { width: 6, marginRight: -6, fontSize: 14, color: role.danger },
   text: { fontSize: 14, color: role.ink },
   number: { flex: 3 },
-  discount: { flex: 2 },
+  discount: { width: 56, minWidth: 56 },
 });
