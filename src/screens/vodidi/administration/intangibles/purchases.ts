@@ -82,7 +82,7 @@ function buyRows({ name, value }: IntangibleSubject, { customerId }: IntangibleP
       name: 'periods',
       required: true,
       number: { decimals: 0, fault: '摊销期限为大于0的整数' },
-      attr: { suffix: '个月', maxLen: 3 },
+      attr: { suffix: '月', maxLen: 3 },
     },
   ];
 }

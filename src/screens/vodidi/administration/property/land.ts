@@ -65,7 +65,7 @@ const certificateRows: FormField<CertificateForm>[] = [
     name: 'revocationPeriod',
     required: true,
     number: { from0: true, length: 11, fault: '摊销期限为0以上11位以下的整数' },
-    attr: { suffix: '个月' },
+    attr: { suffix: '月' },
   },
 ];
 

@@ -122,7 +122,7 @@ export const depreciationFields: FormField<Handover>[] = [
     name: 'depreciationYear',
     required: true,
     number: { decimals: 0, length: 11, fault: '折旧年限只能输入整数' },
-    attr: { placeholder: '十年填120', suffix: '个月' },
+    attr: { suffix: '月' },
   },
 ];
 

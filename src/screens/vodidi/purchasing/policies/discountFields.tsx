@@ -57,7 +57,7 @@ function Tiers({ field, entry, onAnswer }: ControlProps<Ladder>): React.ReactNod
               onChangeText={(text) => type(place, { number: text })}
             />
             <Text style={styles.text}>{field.attr?.suffix as string}</Text>
-            <Text style={styles.text}>按</Text>
+            <Text style={styles.text}>折扣</Text>
             <Input
               isBoxed
               accessibilityLabel={`${label}折扣率`}
@@ -68,7 +68,7 @@ function Tiers({ field, entry, onAnswer }: ControlProps<Ladder>): React.ReactNod
               value={discount}
               onChangeText={(text) => type(place, { discount: text })}
             />
-            <Text style={styles.text}>%付款</Text>
+            <Text style={styles.text}>%</Text>
           </View>
         );
       })}
@@ -83,5 +83,5 @@ const styles = StyleSheet.create({
   star: { width: 6, marginRight: -6, fontSize: 14, color: role.danger },
   text: { fontSize: 14, color: role.ink },
   number: { flex: 3 },
-  discount: { width: 56, minWidth: 56 },
+  discount: { flex: 2 },
 });
